@@ -53,7 +53,7 @@ public static class Makers
     }
 
     /// <summary>Paints the frames of all forms ahead: without them a form would stand there as bare text at first.</summary>
-    public static void PrepareFrames(string atlas) => Pictures.Atlas(atlas).Prepare(Skins.All.Keys);
+    public static void PrepareFrames(string atlas) => Pictures.Atlas(atlas).Prepare([.. Skins.All.Keys, .. Skins.Large.Keys]);
 
     /// <summary>A picture of the title, painted ahead, for the player sees it first of all. The gallery paints it anew.</summary>
     static Texture Ready(string path, string file, int width, int height) =>

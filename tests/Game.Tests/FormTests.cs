@@ -25,8 +25,15 @@ public class FormTests
         public enum Components { Button_Leave, Input_Text, Back_Collider }
     }
 
+    public sealed class RoomDlg : UIForm
+    {
+        public enum Components { Label_Text, Button_First, Button_Second }
+    }
+
     internal static UIFormManager Forms()
     {
+        Assets.Register("*UI/Prefabs/RoomDlg*", path => Templates.Build(TemplateLine.Parse(
+            "popup RoomDlg w=400 collapse\n  Label_Text \"Short\" multi\n  Button_First \"\"\n  Button_Second \"\"", "room"), "RoomDlg"));
         Assets.Register("*UI/Prefabs/WritingDlg*", path => Templates.Build(TemplateLine.Parse(
             "popup WritingDlg\n  header close=Button_Leave\n  Input_Text \"\"", "writing"), "WritingDlg"));
         Assets.Register("*UI/Prefabs/TwoButtonsDlg*",
@@ -65,6 +72,29 @@ public class FormTests
         Assert.True(closed);
         Assert.Null(forms.FindUIForm<TwoButtonsDlg>());
         Assert.Equal(105, forms.OpenUIForm<TwoButtonsDlg>()!.GetPanelDepth());
+    }
+
+    [Fact]
+    public void What_goes_leaves_no_hole_and_a_longer_text_pushes_down_what_stands_below()
+    {
+        using var _ = new World().Enter();
+        var form = Forms().OpenUIForm<RoomDlg>()!;
+        var text = form.GetControl<Label>(RoomDlg.Components.Label_Text);
+        Run(0.5f);
+        var before = Below();
+
+        form.SetActive(RoomDlg.Components.Button_First, false);
+        Loop.Tick(1 / 30f);
+        Assert.Equal(before - Theme.ButtonHeight - Theme.Gap, Below(), 0.5f);
+
+        form.SetText(RoomDlg.Components.Label_Text, string.Join(' ', Enumerable.Repeat("word", 30)));
+        Loop.Tick(1 / 30f);
+        Assert.Equal(text.FontSize, text.FinalFontSize);
+        Assert.InRange(Below(), text.PrintedSize.Y, before + text.PrintedSize.Y);
+
+        // From the text's head to the last button's.
+        float Below() => text.Node.LocalPos.Y + text.Height / 2
+            - form.GetGameObject(RoomDlg.Components.Button_Second)!.LocalPos.Y - Theme.ButtonHeight / 2;
     }
 
     [Fact]

@@ -79,6 +79,8 @@ public static class Pictures
         if (Skins.All.TryGetValue(name, out var skin))
             return new(name, Drawn(name, Skins.Size, () => Painted(new Ink { Outline = 0, Relief = 0 }, skin.Draw)))
                 { Border = new(skin.Edge) };
+        if (Skins.Large.TryGetValue(name, out var large))
+            return new(name, Drawn(name, Skins.LargeSize, () => Painted(new Ink { Outline = 0, Relief = 0 }, large)));
         if (Glyphs.All.TryGetValue(name, out var glyph) || Glyphs.Materials.TryGetValue(name, out glyph)
             || Glyphs.Goods.TryGetValue(name, out glyph)) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), glyph)));
         if (name.Split('+') is [var what, var mark] && Glyphs.All.TryGetValue(what, out var main)

@@ -37,8 +37,7 @@ static class Skins
         ["skin_button_plain"] = (32, i => Button(i, Color.Hex("BFA877"))),
         ["skin_button_dark"] = (32, i => Button(i, Color.Hex("3A5A76"))),
         ["skin_button_grey"] = (32, i => Button(i, Color.Hex("9A9C99"))),
-        ["skin_round"] = (0, i => i.Disc(0, -0.05f, 0.94f, Shadow).Disc(0, 0.02f, 0.92f, Brass).Disc(0, 0.02f, 0.82f, Navy)
-            .Oval(0, 0.36f, 0.6f, 0.38f, White.WithAlpha(0.09f))),
+        ["skin_round"] = (0, i => Round(i.Disc(0, -0.05f, 0.94f, Shadow))),
         ["skin_ring"] = (0, i => i.Ring(0, 0.02f, 0.87f, 0.12f, Color.Hex("7CD35A"))),
         ["skin_round_light"] = (0, i => i.Disc(0, -0.05f, 0.94f, Shadow).Disc(0, 0.02f, 0.92f, Brass).Disc(0, 0.02f, 0.82f, Cream)),
         ["n3dbutton"] = (0, i => i.Shape(Brass, 0.05f, -0.3f, -0.62f, 0, -0.98f, 0.3f, -0.62f).Disc(0, 0.06f, 0.88f, Brass)
@@ -72,8 +71,6 @@ static class Skins
         ["skin_frame"] = (24, i => Frame(i, 0.86f, 0.24f)),
         ["skin_glow"] = (40, i => { for (int k = 6; k > 0; k--)
             i.Box(0, 0, 1 + k * 0.15f, 1 + k * 0.15f, Flame.WithAlpha(0.14f), 0.3f + k * 0.07f); }),
-        ["skin_cloud"] = (0, i => i.Disc(-0.5f, -0.1f, 0.42f, White).Disc(-0.14f, 0.2f, 0.54f, White).Disc(0.34f, 0.08f, 0.48f, White)
-            .Disc(0.62f, -0.16f, 0.34f, White).Box(0.05f, -0.32f, 1.5f, 0.46f, White, 0.22f)),
         ["skin_shadow"] = (40, i => { for (int k = 7; k > 0; k--)
             i.Box(0, 0, 0.9f + k * 0.15f, 0.9f + k * 0.15f, Night.WithAlpha(0.1f), 0.3f + k * 0.07f); }),
         // Rises from the lower edge, so that light text can be read on any picture.
@@ -81,6 +78,31 @@ static class Skins
         ["skin_line"] = (8, i => i.Box(0, 0, 2, 0.24f, Line, 0)),
         ["skin_white"] = (8, i => i.Box(0, 0, 2.2f, 2.2f, Color.White, 0)),
     };
+
+    public const int LargeSize = 320;
+
+    /// <summary>What is shown larger than an icon: in the size of the others its rim would be ragged.</summary>
+    public static readonly Dictionary<string, Action<Ink>> Large = new()
+    {
+        ["skin_seal"] = i =>
+        {
+            for (int k = 0; k < 8; k++) i.Disc(0, -0.04f, 0.89f + k * 0.01f, Shadow.WithAlpha(0.06f));
+            Round(i);
+        },
+        ["skin_cloud"] = i => i.Disc(-0.5f, -0.1f, 0.42f, White).Disc(-0.14f, 0.2f, 0.54f, White).Disc(0.34f, 0.08f, 0.48f, White)
+            .Disc(0.62f, -0.16f, 0.34f, White).Box(0.05f, -0.32f, 1.5f, 0.46f, White, 0.22f),
+        ["skin_glass"] = Glass,
+    };
+
+    /// <summary>A tumbler from the side; its inside is left free for what is in it.</summary>
+    static void Glass(Ink i)
+    {
+        float[] wall = [-0.72f, 0.72f, -0.62f, -0.88f, 0.62f, -0.88f, 0.72f, 0.72f];
+        i.Path(0.17f, Night, wall).Path(0.1f, Color.Hex("BFDCE6"), wall).Line(-0.5f, -0.88f, 0.3f, -0.88f, 0.04f, White);
+    }
+
+    static Ink Round(Ink i) =>
+        i.Disc(0, 0.02f, 0.92f, Brass).Disc(0, 0.02f, 0.82f, Navy).Oval(0, 0.36f, 0.6f, 0.38f, White.WithAlpha(0.09f));
 
     /// <summary>Nothing but the edge, to lie over a picture.</summary>
     static void Frame(Ink i, float half, float round)

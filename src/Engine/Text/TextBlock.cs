@@ -10,6 +10,8 @@ public sealed partial class TextBlock
 {
     /// <summary>Parts of the font size above and below the baseline, the same for all files so that mixed lines stand evenly.</summary>
     public const float Ascent = 1.05f, Descent = 0.31f, LineHeight = Ascent + Descent;
+    /// <summary>What accents alone reach into: a text has room enough without it.</summary>
+    const float Air = 0.2f;
     const float EmojiWidth = 1.25f;
 
     static readonly PerWorld<HarfBuzzSharp.Buffer> _buffer = new(() => new() { ClusterLevel = ClusterLevel.MonotoneCharacters });
@@ -95,7 +97,7 @@ public sealed partial class TextBlock
         Wrap();
     }
 
-    bool Fits => !IsCut && (Width <= 0 || Size.X <= Width + 0.01f) && (Height <= 0 || Size.Y <= Height + 0.01f);
+    bool Fits => !IsCut && (Width <= 0 || Size.X <= Width + 0.01f) && (Height <= 0 || Size.Y <= Height + Air * FontSize + 0.01f);
 
     // ---- from text to glyphs
 
@@ -254,7 +256,7 @@ public sealed partial class TextBlock
         _ellipsis = -1;
         var room = Width > 0 ? Width / FontSize : float.PositiveInfinity;
         var most = MaxLines > 0 ? MaxLines : int.MaxValue;
-        if (Height > 0) most = Math.Min(most, Math.Max(1, (int)((Height + LineGap + 0.01f) / Step)));
+        if (Height > 0) most = Math.Min(most, Math.Max(1, (int)((Height + Air * FontSize + LineGap + 0.01f) / Step)));
         var start = 0;
         var text = _chars.AsSpan(0, _count);
         while (_lines.Count < most)

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace GaleHarbour.Engine;
 
 /// <summary>
@@ -21,7 +23,7 @@ public sealed class Cell : Component
     [Template] public float Across = -1;
     /// <summary>Where the cells stand when room is left that none takes.</summary>
     [Template] public float Along;
-    /// <summary>Leaves no gap for cells that are switched off; call <see cref="Lay"/> after switching them.</summary>
+    /// <summary>Leaves no gap for cells that are switched off.</summary>
     [Template] public bool Closes;
     /// <summary>All cells get the same share.</summary>
     [Template] public bool Even;
@@ -40,20 +42,68 @@ public sealed class Cell : Component
 
     Vector3? _put;
     string? _said;
+    int _laid;      // tells which cells had their place in the last layout
+    float _tall;    // what its text wanted there
+    bool _waits;
 
     /// <summary>The size that it has been given.</summary>
     public Vector2 Size { get; private set; }
 
     protected override void TurnedOn()
     {
-        if (!IsRoot) return;
+        if (!IsRoot)
+        {
+            Switched();
+            return;
+        }
         Display.Resized += Refit;
         Lay();
     }
 
     protected override void TurnedOff()
     {
+        _waits = false;
         if (IsRoot) Display.Resized -= Refit;
+        else Switched();
+    }
+
+    Cell? Above => Node.Parent?.Get<Cell>();
+
+    void Switched()
+    {
+        if (Above is { Closes: true } line) line.WantRoom();
+    }
+
+    /// <summary>
+    /// After what it holds has changed the form is laid out anew, once and before anybody sees it, unless whoever changed it has seen to
+    /// that.
+    /// </summary>
+    void WantRoom()
+    {
+        if (_waits || Size == default || !Node.OnInScene || HasRoom) return;
+        _waits = true;
+        Run(LayAnew());
+    }
+
+    bool HasRoom => Lays == Flow.None ? Text(Size.X - Pad.X - Pad.Z).Y == _tall : Present() == _laid;
+
+    IEnumerator LayAnew()
+    {
+        yield return Wait.EndOfFrame;
+        _waits = false;
+        if (HasRoom) yield break;
+        var top = this;
+        while (top is { IsRoot: false, Covers: false, Fixed: null } && top.Above is { Lays: not Flow.None } above) top = above;
+        if (top.IsRoot || top.Above == null) top.Lay();
+        else top.Take(top.Size);   // somebody else has given it its room
+    }
+
+    int Present()
+    {
+        var cells = new HashCode();
+        foreach (var kid in Node.Kids)
+            if (InFlow(kid) != null) cells.Add(kid);
+        return cells.ToHashCode();
     }
 
     /// <summary>
@@ -75,17 +125,20 @@ public sealed class Cell : Component
     }
 
     /// <summary>
-    /// After its text has changed: what lies beside it in a row makes room or closes up, as far as the row's own room goes. So a
-    /// number stays beside its picture, and no text is written smaller while there is room for it.
+    /// After its text has changed: what lies beside it in a row makes room or closes up, as far as the row's own room goes, and another
+    /// number of lines moves what lies below. So a number stays beside its picture, and no text is written smaller while there is room
+    /// for it.
     /// </summary>
     public void Follow()
     {
         const float Shorter = 0.85f;   // a clock does not make everything tremble
-        if (Size.X <= 0 || Lays != Flow.None || Width > 0 || Grow > 0 || Covers || Fixed != null) return;
+        if (Size.X <= 0 || Lays != Flow.None || Covers || Fixed != null) return;
+        if (Height == 0 && Node.Get<Label>() is { IsMultiLine: true }) WantRoom();
+        if (Width > 0 || Grow > 0) return;
         var wanted = WantedWidth();
         if (wanted <= Size.X + 1 && wanted > Size.X * Shorter) return;
         var line = this;
-        while (line.Node.Parent?.Get<Cell>() is { } above && (above.Lays == Flow.Row && !above.Even || above.Across >= 0))
+        while (line.Above is { } above && (above.Lays == Flow.Row && !above.Even || above.Across >= 0))
         {
             line = above;
             if (line.Width > 0 || line.Grow > 0 || line.IsRoot || line.Covers || line.Fixed != null) break;
@@ -122,7 +175,7 @@ public sealed class Cell : Component
         var cells = Cells();
         switch (Lays)
         {
-            case Flow.None: wanted = Text(inner).Y; break;
+            case Flow.None: wanted = _tall = Text(inner).Y; break;
             case Flow.Column:
                 foreach (var cell in cells) wanted += cell.HeightFor(WidthIn(cell, inner));
                 wanted += Gap * Math.Max(0, cells.Count - 1);
@@ -158,6 +211,7 @@ public sealed class Cell : Component
             }
 
         var cells = Cells();
+        if (Closes) _laid = Present();
         float width = size.X - Pad.X - Pad.Z, height = size.Y - Pad.Y - Pad.W;
         var corner = new Vector2(-size.X / 2 + Pad.X, size.Y / 2 - Pad.W);   // upper left of the content
         switch (Lays)
@@ -242,6 +296,7 @@ public sealed class Cell : Component
 
     float[] Shares(List<Cell> cells, float room)
     {
+        const float Least = 0.25f;
         var shares = new float[cells.Count];
         var free = room - Gap * Math.Max(0, cells.Count - 1);
         if (Even)
@@ -254,6 +309,14 @@ public sealed class Cell : Component
         {
             free -= shares[i] = cells[i].WantedWidth();
             grow += cells[i].Grow;
+        }
+        // Who takes what is left also gives first: a long text beside a button wraps, and the button keeps its size.
+        for (var i = 0; i < cells.Count && free < 0; i++)
+        {
+            if (cells[i].Grow == 0 || cells[i].Width > 0) continue;
+            var given = Math.Clamp(shares[i] - room * Least, 0, -free);
+            shares[i] -= given;
+            free += given;
         }
         Spread(cells, shares, free, grow, c => c.Width > 0);
         return shares;

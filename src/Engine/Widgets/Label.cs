@@ -10,7 +10,7 @@ public class Label : Widget
     [Template] int _maxLines;
     [Template] Overflow _overflow;
     [Template] TextAlign _align;
-    [Template] Color? _gradientBottom;
+    [Template] Color? _gradientBottom, _rim;
 
     readonly TextBlock _block = new();
     bool _laid;
@@ -32,6 +32,9 @@ public class Label : Widget
     public bool MarkupOn { get => _markup; set => Set(ref _markup, value); }
     /// <summary>Colours of each line's head and foot, multiplied with the label's own; none for one colour.</summary>
     public Color? GradientBottom { get => _gradientBottom; set => Set(ref _gradientBottom, value); }
+
+    /// <summary>A thin line around the letters, for a text on a ground that changes.</summary>
+    public Color? Rim { get => _rim; set => Set(ref _rim, value); }
 
     /// <summary>The room that the text takes.</summary>
     public Vector2 PrintedSize => Block.Size;
@@ -136,7 +139,11 @@ public class Label : Widget
 
     protected internal override void Paint(Canvas canvas)
     {
+        const float Thick = 1.3f;
         Behind?.Invoke(canvas, TopLeft);
+        if (_rim is { } rim)
+            foreach (var (x, y) in (ReadOnlySpan<(int, int)>)[(-1, 0), (1, 0), (0, -1), (0, 1)])
+                _block.Paint(canvas, TopLeft + new Vector2(x, y) * Thick, rim, rim);
         _block.Paint(canvas, TopLeft, Color * (_gradientBottom ?? Color.White), Color);
     }
 }

@@ -5,7 +5,7 @@ public class GridItem_AllyList : Row<GuildBattleGroundUser>
 {
     public enum Components
     {
-        Button_Lord, Sprite_Portrait, Sprite_VipLv, Sprite_Check, Label_UserName, Label_Lvl, Label_Power, Flag_1, Flag_2, Flag_3,
+        Frame, Button_Lord, Sprite_Portrait, Sprite_VipLv, Sprite_Check, Label_UserName, Label_Lvl, Label_Power, Flag_1, Flag_2, Flag_3,
     }
 
     /// <summary>Whose flags the row has shown last, and how many he had lost.</summary>
@@ -19,6 +19,7 @@ public class GridItem_AllyList : Row<GuildBattleGroundUser>
     protected override void Show(GuildBattleGroundUser lord)
     {
         SetActive(Components.Button_Lord, CanBeAttacked);
+        SetActive(Components.Frame, !CanBeAttacked);   // its corners would show behind the button
         SetPortrait_Lord(Components.Sprite_Portrait, lord.LordImgIdx);
         SetSpriteGray(Components.Sprite_Portrait, lord.IsBeaten);
         PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv), lord.vipLv);

@@ -122,7 +122,7 @@ public sealed class MainDetailShipDlg2 : ShipDialog
     /// <summary>All that is known of her; beside each stat stands what buffs add to it.</summary>
     static IEnumerable<BuildingDetail> All(Ship ship, NrShipDataInfo? row)
     {
-        yield return new("people", Text("UI_SHIP_CREW"),
+        yield return new("soldier", Text("UI_SHIP_CREW"),
             $"{ship.freightInfoDic.Values.Sum(load => load.curLoadage):N0}/{ship.buffedCabin:N0}");
         foreach (var (stat, text, icon, _) in AllStats)
             if (stat is not (eSTAT_SHIP.STAT_SHIP_CABIN or eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY))

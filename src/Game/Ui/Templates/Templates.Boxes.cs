@@ -227,13 +227,13 @@ public static partial class Templates
             Picture(stock, "skin_plate");
             var inner = stock.Get<Cell>()!;
             inner.Lays = Cell.Flow.Row;
-            inner.Gap = 4;
-            inner.Pad = new(8, 6, 8, 6);
-            Picture(Child(stock, "Sprite_" + icon, 38, 38), icon);
+            inner.Gap = 2;
+            inner.Pad = new(6, 6, 5, 6);
+            Picture(Child(stock, "Sprite_" + icon, 34, 34), icon);
             var value = Inside(stock, label, "0", line, new(true));
             value.FontSize = Theme.Small;
             Add(stock, new TemplateLine { Number = line.Number, Name = button, Box = "button", Sprite = "plus",
-                Values = { ["w"] = "40", ["h"] = "40", ["look"] = "green" } }, ground);
+                Values = { ["w"] = "36", ["h"] = "36", ["look"] = "green" } }, ground);
             var change = Child(stock, "Label_UnitDamage", 100, 34);
             change.Get<Cell>()!.Fixed = new(0, 42);   // above the stock: what follows would hide it
             Picture(change, "skin_plate");

@@ -36,18 +36,26 @@ public static partial class Templates
 
     static EngineLabel Write(Node node, string text, TemplateLine line, Ground ground)
     {
-        var label = node.Add<EngineLabel>();
+        var counts = line.Has("count");
+        var label = counts ? Count(node) : node.Add<EngineLabel>();
         label.FontSize =
-            line.Get("size", line.Has("title") ? Theme.Title : line.Has("big") ? Theme.Big : line.Has("small") ? Theme.Small
+            line.Get("size", line.Has("title") ? Theme.Title : line.Has("big") ? Theme.Big : line.Has("small") || counts ? Theme.Small
                 : Theme.Normal);
-        label.Bold = line.Has("bold") || line.Has("title");
+        label.Bold = line.Has("bold") || line.Has("title") || counts;
         label.MaxLines = line.Has("multi") ? 0 : 1;
         label.Align = line.Has("mid") ? TextAlign.Center : line.Has("right") ? TextAlign.Right : TextAlign.Left;
-        var dark = ground.IsDark && !line.Has("ink") || line.Has("light");
+        var dark = ground.IsDark && !line.Has("ink") || line.Has("light") || counts;
         label.Color = line.Has("good") ? Theme.Good : line.Has("bad") ? Theme.Bad : line.Has("accent") ? Theme.Accent : line.Has("dim")
             ? dark ? Theme.LightDim : Theme.InkDim : dark ? Theme.Light : Theme.Ink;
         Caption.Put(label, text);
         return label;
+    }
+
+    static Badge Count(Node node)
+    {
+        var badge = node.Add<Badge>();
+        (badge.Atlas, badge.Plate) = (AtlasManager.Instance.Get(Theme.Atlas), "skin_plate");
+        return badge;
     }
 
     static void Label(Node node, TemplateLine line, Ground ground) => Write(node, line.Text ?? "", line, ground);
@@ -105,16 +113,19 @@ public static partial class Templates
         if (tab || line.Has("bare")) node.Add<Widget>();
         else Picture(node, line.Sprite is ['s', 'k', 'i', 'n', ..] skin ? skin : Theme.Button(look));
         Tappable(node);
-        cell.Lays = Cell.Flow.Row;
+        (cell.Lays, cell.Closes) = (Cell.Flow.Row, line.Has("collapse"));
         cell.Gap = 8;
         cell.Along = 0.5f;
         cell.Across = -1;
-        cell.Pad = new(look == "round" ? 10 : 14, 10, look == "round" ? 10 : 14, 8);
+        var (side, head, foot) = (look == "round" ? 10f : 14, 8f, 10f);   // it stands on its shadow
         if (line.Sprite is { } icon && !icon.StartsWith("skin_"))
         {
-            var side = MathF.Max(24, (cell.Width > 0 ? MathF.Min(cell.Width, cell.Height) : cell.Height) * 0.62f);
-            Picture(Child(node, "Icon", side, side), icon);
+            var size = MathF.Max(24, (cell.Width > 0 ? MathF.Min(cell.Width, cell.Height) : cell.Height) * 0.62f);
+            if (cell.Width > 0) side = MathF.Min(side, (cell.Width - size) / 2);
+            if (cell.Height > 0) (head, foot) = (MathF.Min(head, (cell.Height - size) / 2 - 1), MathF.Min(foot, (cell.Height - size) / 2 + 1));
+            Picture(Child(node, "Icon", size, size), icon);
         }
+        cell.Pad = new(side, foot, side, head);
         var onDark = new Ground(!tab && look is not ("plain" or "gold"));
         Slots(node, line, onDark);
         if (line.Text != null) Inside(node, "Caption", line.Text, line, onDark);
@@ -189,7 +200,17 @@ public static partial class Templates
         Bar(node, line, node.Add<ProgressBar>());
         Slots(node, line, new(true));
         if (line.Text != null) Inside(node, "Caption", line.Text, line, new(true)).FontSize = Theme.Small;
+        OnBar(node);
     }
+
+    /// <summary>Light letters on a bar can be read however far it is filled.</summary>
+    static void OnBar(Node texts)
+    {
+        foreach (var kid in texts.Kids)
+            if (kid.Get<EngineLabel>() is { } label && label.Color == Theme.Light) label.Rim = Theme.Rim;
+    }
+
+    static bool IsBar(Node node) => node.Get<ProgressBar>() != null || node.Get<EngineSprite>()?.SpriteName.StartsWith("skin_bar") == true;
 
     static void Bar(Node node, TemplateLine line, ProgressBar bar)
     {

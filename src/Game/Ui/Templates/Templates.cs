@@ -58,6 +58,7 @@ public static partial class Templates
     static readonly HashSet<string> _flags =
     [
         "title", "big", "small", "bold",          // letters
+        "count",       // a number that lies on a picture, with a plate of its own
         "dim", "light", "ink", "good", "bad", "accent",   // their colour; light and ink are for the other ground
         "left", "mid", "right", "top", "bottom",  // where a text stands, or the lines of a group
         "multi",       // a text or an input of several lines
@@ -217,5 +218,6 @@ public static partial class Templates
             : line.Has("mid") ? 0.5f : -1;
         cell.Along = line.Has("right") ? 1 : line.Has("mid") ? 0.5f : 0;
         Below(node, line, ground);
+        if (flow == Cell.Flow.Stack && node.Kids.Any(IsBar)) OnBar(node);
     }
 }

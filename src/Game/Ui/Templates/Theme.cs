@@ -14,7 +14,7 @@ public static class Theme
 
     /// <summary>Texts on parchment and on dark plates.</summary>
     public static readonly Color Ink = Color.Hex("43352A"), InkDim = Color.Hex("8A7558"), Light = Color.Hex("FFF6E0"),
-        LightDim = Color.Hex("B9C7D2"),
+        LightDim = Color.Hex("B9C7D2"), Rim = new(0.1f, 0.13f, 0.18f, 0.5f),
         Good = Color.Hex("4C8B3A"), Bad = Color.Hex("C4453A"), Accent = Color.Hex("C27D1E"), Dim = new(0.03f, 0.07f, 0.12f, 0.62f);
 
     /// <summary>The frame of a button by its look; a plain one is blue.</summary>
