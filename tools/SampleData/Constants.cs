@@ -20,7 +20,7 @@ static class Constants
         [nameof(TableConstData.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD)] = 600_000,
         [nameof(TableConstData.CONST_RESOURCE_VALUE_FOOD_PER_GOLD)] = 1_000_000,
         [nameof(TableConstData.CONST_RESOURCE_VALUE_WOOD_PER_GOLD)] = 1_000_000,
-        [nameof(TableConstData.CONST_RUM_BUFF_ITEM_KIND_FOR_SHOP)] = 3551,
+        [nameof(TableConstData.CONST_RUM_BUFF_ITEM_KIND_FOR_SHOP)] = 3551, [nameof(TableConstUIData.CONST_RUM_MAX_BUFF_PERCENT)] = 100,
         [nameof(TableConstData.CONST_RESOURCE_VALUE_SILVER_PER_GOLD)] = 250_000,
         [nameof(TableConstData.CONST_RUM_EXCHANGE_BREAD_SHOW)] = 1666,
         [nameof(TableConstData.CONST_CONSTRUCTION_QUEUE_GOLD)] = 200L, [nameof(TableConstData.CONST_GUILD_CREATE_GOLD)] = 500,

@@ -11,7 +11,7 @@ public class RumTests
         client.EnterPort("ann");
         var me = client.Server.State.Players[0];
         me.Items[Hogshead] = 2;
-        me.Items[LargerCup] = 1;
+        me.Items[LargerCup] = 2;
         me.Rum.Barrel = 0;
         me.Rum.Glass = 0;
         UIFormManager.Instance.OpenUIForm<RumStorageDlg>();
@@ -25,5 +25,10 @@ public class RumTests
         me.Rum.At -= 6 * 60 * 60;
         client.Run(TableConstUIData.Instance.CONST_RUM_CHECK_TERM);
         Assert.InRange(me.Rum.Glass, 15_000, 16_000);   // an ordinary one is full after four hours
+
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(LargerCup, 1)));
+        client.Run(1);
+        var larger = me.Works.Single(work => work.Kind == LargerCup);
+        Assert.InRange(larger.End - larger.Start, 5.9 * 86400, 6 * 86400);   // the days of the first are not lost
     }
 }

@@ -40,7 +40,7 @@ public sealed class RumStorageDlg : UIForm
     {
         BindButton(Components.Button_QuickLime, () =>
         {
-            if (LargerCup is { } cup) User.Instance.PackageShop.Go(new(Group: cup.OfferGroup));
+            if (LargerCup is { } cup) User.Instance.PackageShop.Go(new(Group: cup.OfferGroup, Focus: cup.OfferFocus));
         });
         BindButton(Components.Button_Question, () =>
         {
@@ -91,7 +91,7 @@ public sealed class RumStorageDlg : UIForm
         SetText(Components.Label_SpeedNum, string.Format(Text("MEASURE_MINUTE_COUNT_FORMAT_PER"), rum.GetBarrelSpoutPerMinute()));
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
         SetProgressBarValue(Components.Progress_Time, whole < 1 || rum.GlassCurrent < 1 && left < 1 ? 0 : left < 1 ? 1 : 1 - left / (float)whole);
-        var (isEmpty, offersCup) = (glass < 1 && rum.Shown(rum.BarrelCurrent) < 1, _isShowShop && LargerCup != null);
+        var (isEmpty, offersCup) = (rum.Shown(rum.BarrelCurrent) < 1, _isShowShop && LargerCup != null);
         SetText(Components.Label_Desc, Text(isEmpty ? "UI_BARRELSTORAGE_EMPTY" : over > 0 ? "UI_BARRELSTORAGE_OVER_RUM"
             : offersCup ? "UI_BARRELSTORAGE_DESC_SHOP" : "UI_BARRELSTORAGE_DESC"));
         SetText(Components.Label_Enlargement, string.Format(Text("UI_BARRELSTORAGE_CUP_SIZE"), Enlargement, Largest));

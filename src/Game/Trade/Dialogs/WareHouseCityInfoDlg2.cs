@@ -51,7 +51,7 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
         WareHouseDlg.ShowLoad(this, Components.Label_StorageLoad);
         var papers = Inventory.Instance.GetItemKindNum(News);
         SetText(Components.Label_Number, $"{papers:N0}");
-        Grey(Components.Button_Recommend, papers < 1 || User.Instance.Trade.Quotes.IsNew);
+        SetSpriteGray(Components.Button_Recommend, papers < 1 || User.Instance.Trade.Quotes.IsNew);
         SetActive(Components.Label_Explanation, false);
         if (_showsCities.Chosen)
         {
@@ -65,6 +65,11 @@ public sealed class WareHouseCityInfoDlg2 : UIForm
             Text(goods.Count == 0 ? "UI_WAREHOUSE_MESSAGE_NO_GOODS" : "ERROR_WAREHOUSE_RECOMMEND_NO_INFO"));
     }
 
-    static void UseTradeCityQuotesTicket() =>
-        Ask(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(News, 1, (int)Inventory.Instance.GetItemKindNum(News))));
+    static void UseTradeCityQuotesTicket()
+    {
+        var papers = (int)Inventory.Instance.GetItemKindNum(News);
+        if (User.Instance.Trade.Quotes.IsNew) Refuse("ERROR_GUILD_TRADREPORT_USER_NEWEST");
+        else if (papers < 1) Refuse("ERROR_NO_NEWSLETTER");
+        else Ask(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(News, 1, papers)));
+    }
 }
