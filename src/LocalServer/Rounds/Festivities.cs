@@ -5,7 +5,6 @@ sealed class Festivities(LocalServer server) : Round<FestivalScore>(server)
 {
     /// <summary>So long one can look at what is over.</summary>
     const int Shown = 14 * 86400;
-    const int Leaders = 10;
 
     protected override IEnumerable<FestivalScore> Of(Player player) => player.Scores.Where(score => !score.IsSettled);
     protected override Term TermOf(FestivalScore score) =>
@@ -19,11 +18,13 @@ sealed class Festivities(LocalServer server) : Round<FestivalScore>(server)
 
     protected override List<Ranked> RankingOf(Term term) =>
         FestivalCalendar.Find(term.Id, term.Start) is { } festival ? RankingOf(festival) : [];
-    protected override int Remembered(Term term) => FestivalCalendar.IsWork(term.Id) ? Leaders : 0;
+    protected override int Remembered(Term term) => int.MaxValue;
 
+    /// <summary>What is over stays as it was paid, though the neighbours grow. Older harbours have kept the leaders alone.</summary>
     public List<Ranked> RankingOf(Festival festival)
     {
         if (festival.Best == 0) return [];
+        if (Server.State.BestOf(festival.Id, festival.Start) is { Count: > PastRound.Shown } kept) return [.. kept.Select(one => one.Ranked)];
         var players = from player in Server.State.Lords
                       from score in player.Scores
                       where (score.Id, score.Start) == (festival.Id, festival.Start)

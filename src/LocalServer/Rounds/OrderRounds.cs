@@ -21,11 +21,12 @@ sealed class OrderRounds(LocalServer server) : Round<SecretOrders>(server)
                       from orders in player.Orders
                       where (orders.Type, orders.Start) == (type, start)
                       select new Ranked(Person.Of(player), orders.Points);
-        var neighbours = Person.AllNeighbours.Select(who => new Ranked(who, (long)(share * Zeal(who.Id, start)) / 5 * 5));
+        double best = Person.AllNeighbours.Max(who => who.Level);
+        var neighbours = Person.AllNeighbours.Select(who => new Ranked(who, (long)(share * Zeal(who.Id, start) * who.Level / best) / 5 * 5));
         return [.. Ranked.Sorted(players.Concat(neighbours)).Take(Leaders)];
     }
 
-    /// <summary>The points that a neighbour has at the end of a round.</summary>
+    /// <summary>The points that the strongest neighbour has at the end of a round; the others have their part.</summary>
     static long Zeal(long who, long round) => (who * 7919 + round / 60 * 104729) % 300;
 
     protected override void Pay(Session player, SecretOrders orders, int place)

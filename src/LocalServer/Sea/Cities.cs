@@ -10,13 +10,15 @@ public sealed class Cities(LocalServer server)
     public const int HighestToll = 20;
     const int Hour = 3600, Day = 24 * Hour, KeptDays = 7, KeptEvents = 30;
     /// <summary>Seconds between two wars for a city, and between two attacks in one.</summary>
-    const int Peace = 2 * Hour, SoonFight = 60, LateFight = 150, Unseen = 600;
+    const int Peace = 6 * Hour, SoonFight = 60, LateFight = 150, Unseen = 600;
     /// <summary>The neighbours' alliances hold one each; the nearest city is free, so nobody takes a toll of beginners.</summary>
     const int Free = 1;
     /// <summary>How strong the citizens of Brackhaven are: no fleet beats them alone.</summary>
     const int FreeCity = 22;
     /// <summary>So many cities a neighbours' alliance keeps.</summary>
     const int Enough = 2;
+    /// <summary>In one war of so many it sails with all that it has; else the captain of the harbour drives it off.</summary>
+    const int InEarnest = 20;
 
     static readonly int[] _firstTolls = [4, 2, 3, 5, 1, 6];
 
@@ -223,10 +225,15 @@ public sealed class Cities(LocalServer server)
         }
         var defender = server.Chat.Find(city.Captain);
         var strength = defender == null ? 0.5 : defender.Power / (double)Math.Max(1, attacker.Power + defender.Power);
-        if (server.Chance.NextDouble() > strength) Enter(city, attackers, attacker, defender?.Name ?? "");
+        if (MeansIt(attackers, city) && server.Chance.NextDouble() > strength) Enter(city, attackers, attacker, defender?.Name ?? "");
         else TellOfWar(city, OCCUPY_RELAY_SUCCESS_DEFEND, server.Alliances.Find(city.Inside)?.Tag ?? "", defender?.Name ?? "",
             attacker.Name);
     }
+
+    /// <summary>Everybody fights for his own city, and for one of nobody's where he has too few.</summary>
+    bool MeansIt(Alliance alliance, City city) => city.Holder == alliance.Id
+        || city.Inside == 0 && All.Count(other => other.Inside == alliance.Id) < Enough
+        || new Random((int)(city.Since + alliance.Id * 31 + city.Kind)).Next(InEarnest) == 0;
 
     /// <summary>The players' fleets in the harbour.</summary>
     internal Captain[] Inside(City city) => Captain.Of(server, fleet => CitiesDesk.IsIn(fleet, city));

@@ -3,6 +3,9 @@ namespace GaleHarbour.Server;
 /// <summary>The best of something that comes round again: of a week's work, or a season.</summary>
 public sealed class PastRound : Stored
 {
+    /// <summary>So many are shown of what is long past; of the last one all are known.</summary>
+    internal const int Shown = 10;
+
     public int Id;
     public long Start;
     public List<Leader> Leaders = [];

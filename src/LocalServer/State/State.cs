@@ -65,6 +65,8 @@ public sealed class State : Stored
     internal void Remember(Term term, IEnumerable<Ranked> best)
     {
         const int Kept = 6;
+        foreach (var old in PastRounds.Where(past => past.Id == term.Id && past.Leaders.Count > PastRound.Shown))
+            old.Leaders.RemoveRange(PastRound.Shown, old.Leaders.Count - PastRound.Shown);
         PastRounds.Add(new() { Id = term.Id, Start = term.Start, Leaders = [.. best.Select(PastRound.Leader.Of)] });
         foreach (var old in PastRounds.Where(past => past.Id == term.Id).OrderByDescending(past => past.Start).Skip(Kept).ToArray())
             PastRounds.Remove(old);

@@ -34,6 +34,19 @@ public class RoundTests
         // steps of the race, and of a quest, in one letter
         Assert.All((Player[])[ann, bob], player => Assert.Equal("SYSTEM_MAIL_LEFTOVERS_MORE", Assert.Single(Letters(player, "LEFTOVERS")).Text));
         Assert.False(ann.Daily.ContainsKey(1));
+        long[] paid = [], shown = [];
+        long[] Points() => [.. client.Server.Rounds.Festivities.RankingOf(FestivalCalendar.Find(RaceOnTuesdays, today)!)
+            .Select(one => one.Value)];
+        client.Server.After(0, () =>
+        {
+            paid = Points();
+            SeaLife.Grow(_ => 40);
+            shown = Points();
+            SeaLife.Grow(home => home.Level);
+        });
+        client.Server.Step(1);
+        Assert.True(paid.Length > 10);
+        Assert.Equal(paid, shown);
 
         for (var day = 1; day < 30; day++) client.Server.Step(Day);
         client.Run(5);

@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>The week's work: each day something else counts, and all days count together.</summary>
 sealed partial class FestivalsDesk : Desk
 {
-    const int MissionType = 1, RememberedLeaders = 10, RememberedWeeks = 4, WeekSeconds = 7 * OneDay;
+    const int MissionType = 1, RememberedWeeks = 4, WeekSeconds = 7 * OneDay;
 
     static Festival WholeWeek => FestivalCalendar.WeekOfWork(FestivalCalendar.WeekOf(LocalServer.Now));
     static Festival WorkOf(int day) =>
@@ -76,6 +76,6 @@ sealed partial class FestivalsDesk : Desk
     static int WeekOfYear(long time) => ISOWeek.GetWeekOfYear(DateTimeOffset.FromUnixTimeSeconds(time).DateTime);
 
     /// <summary>The best of a past week. Where no player took part, it is what the neighbours had.</summary>
-    IEnumerable<PastRound.Leader> Past(int id, long start) => Server.State.BestOf(id, start)
-        ?? (FestivalCalendar.Find(id, start) is { } festival ? Ranking(festival).Take(RememberedLeaders).Select(PastRound.Leader.Of) : []);
+    IEnumerable<PastRound.Leader> Past(int id, long start) => (Server.State.BestOf(id, start)
+        ?? (FestivalCalendar.Find(id, start) is { } festival ? Ranking(festival).Select(PastRound.Leader.Of) : [])).Take(PastRound.Shown);
 }
