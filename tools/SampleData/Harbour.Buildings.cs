@@ -158,11 +158,11 @@ partial class Harbour
                 reqTimeSec = 3600 * level, reqAssetType = Bread, reqAssetValue = 5000 * level, reqAssetType1 = Wood,
                 reqAssetValue1 = 20000 * level,
                 reqAssetType2 = Silver, reqAssetValue2 = 2000 * level, accelationValue = 1 });
-            Make(KIND_BUILD_SHIPYARD, level * 6, 4400, level, Wood, 10000 * level);
+            Make(KIND_BUILD_SHIPYARD, level * 6, 4400, level, Wood, 1000 * level);
             Make(KIND_BUILD_EMBASSY, level * 6 - 5, 4300, level, Silver, 600 * level);
         }
         Make(KIND_BUILD_EMBASSY, 8, 4502, 1, Silver, 5000);   // from here on the embassy makes lures
-        int[] stocks = [Bread, Wood, Silver], prices = [60_000, 240_000, 36_000];
+        int[] stocks = [Bread, Wood, Silver], prices = [5000, 10_000, 3600];
         for (var i = 0; i < stocks.Length; i++) Make(KIND_BUILD_DEPOT, 30, 33000, i + 1, stocks[i], prices[i], i + 1);
 
         void Make(int building, int level, int item, int count, int stock, int price, int index = 0) => Of<TableCraftItemInfo>().Add(new

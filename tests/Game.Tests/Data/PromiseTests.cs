@@ -66,6 +66,26 @@ public sealed class PromiseTests : IDisposable
     }
 
     [Fact]
+    public void Nothing_takes_more_to_make_than_to_buy()
+    {
+        static double InGold(int stock, double amount) => amount / (stock == (int)eRESOURCE_TYPE.eSILVERMINE ? 25 : 100);
+        static double Price(int item) => TableDelegationShopInfo.Instance.GetAll().Values
+            .Where(ware => ware.itemKind == item && ware.tokenKind == (int)eRESOURCE_TYPE.eSILVERMINE)
+            .Select(ware => InGold(ware.tokenKind, ware.PriceAt(0, 1)) / ware.itemQuantity)
+            .Append(TableItemInfo.Instance.Get(item)!.GoldPrice).Where(price => price > 0).DefaultIfEmpty(double.MaxValue).Min();
+        IEnumerable<(int Item, double Cost)> made =
+        [
+            .. new[] { KIND_BUILD_SHIPYARD, KIND_BUILD_EMBASSY, KIND_BUILD_DEPOT }
+                .SelectMany(house => (TableCraftItemInfo.Instance.GetTargetMap(house) ?? []).Values)
+                .Select(made => (made.itemKind, (InGold(made.reqAssetType, made.reqAssetValue) + InGold(made.reqAssetType1, made.reqAssetValue1)
+                    + InGold(made.reqAssetType2, made.reqAssetValue2)) / made.itemAmount)),
+            .. Items.Where(item => item.IsForgeItem()).Select(arms =>
+                (arms.itemKind, (arms.itemvalue2 + arms.itemvalue3) / 100.0 + arms.itemvalue4 / 25.0)),
+        ];
+        Assert.Empty(made.Where(made => made.Cost > Price(made.Item)).Select(made => $"{Named(made.Item)}: {made.Cost} for {Price(made.Item)} gold"));
+    }
+
+    [Fact]
     public void Each_stat_that_something_changes_is_read_by_a_rule()
     {
         var sources = Path.Combine(Shipped.Folder("assets"), "../src");

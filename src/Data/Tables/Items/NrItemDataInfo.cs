@@ -48,8 +48,8 @@ public sealed class NrItemDataInfo : ISetRow, IBuffSource
 
     /// <summary>What one of them gives: of a stock, of stamina, gold, experience or rum.</summary>
     public int Amount => itemvalue2;
-    /// <summary>What it costs to have it at once for gold.</summary>
-    public int GoldPrice => itemvalue6;
+    /// <summary>What it costs to have it at once for gold; 0 for what gold cannot buy. Arms have the level of their forge there.</summary>
+    public int GoldPrice => Type == eITEM_TYPE.ITEM_TYPE_MUNITION ? 0 : itemvalue6;
     /// <summary>The stock that a pack fills.</summary>
     public eRESOURCE_TYPE Resource => (eRESOURCE_TYPE)itemvalue1;
     /// <summary>
