@@ -76,7 +76,7 @@ public static partial class BuildingMenu
         [KIND_BUILD_EMBASSY] =
         [
             new("UI_GUILD_WORK_SUPPORT", "icon_GuildSupport", _ => GuildSupportDlg.OpenList(), When.Busy)
-                { If = _ => User.Instance.HasGuild() },
+                { If = _ => User.Instance.HasGuild(), Quests = [SUPPORT_GUILD_WORK] },
             Crafts(ItemMakingDlg.Craft.Codex, "UI_EMBASSY_MENU_CRAFT_CODEX", "icon_PirateCodex") with { Quests = [CRAFT_PIRATECODEX] },
             Crafts(ItemMakingDlg.Craft.Summon, "UI_EMBASSY_MENU_SUMMONER", "item_MonsterSummon")
                 with { Makes = CRAFT_SUMMON, If = embassy => embassy.Level >= TableCraftItemInfo.Instance.GetLevel(KIND_BUILD_EMBASSY) },
@@ -90,7 +90,8 @@ public static partial class BuildingMenu
         [KIND_BUILD_REPOSITORIUM] =
         [
             Opens<TreasureBookListDlg>("UI_BUILDING_MENU_REPOSITORIUM_OPEN", "icon_TreasureBook")
-                with { Advice = ePRESET_ADVICE_TYPE.TREASURE, Quests = [TREASURE_SKILL_USE], Urgent = _ => TeachesTreasures },
+                with { Advice = ePRESET_ADVICE_TYPE.TREASURE, Urgent = _ => TeachesTreasures,
+                    Quests = [TREASURE_SKILL_USE, COLLECT_TREASURE_SET, ACQUIRE_TREASURE] },
         ],
         [KIND_BUILD_WATCHTOWER] =
         [
@@ -108,14 +109,16 @@ public static partial class BuildingMenu
             },
         ],
         [KIND_BUILD_POWCAMP] = [new("UI_BUILDING_MENU_POWCAMP_SEE_PRISONER", "icon_Prisoner", _ => POWcampDlg.Visit(), When.Busy)],
-        [KIND_BUILD_HOSPITAL] = [new("UI_BUILDING_MENU_HOSPITAL_CURE", "icon_Cure", hospital => HospitalDlg.Visit(hospital.idx), When.Busy)],
+        [KIND_BUILD_HOSPITAL] = [new("UI_BUILDING_MENU_HOSPITAL_CURE", "icon_Cure", hospital => HospitalDlg.Visit(hospital.idx), When.Busy)
+            { Quests = [HEAL_UNIT] }],
         [KIND_BUILD_GAMBLINGHOUSE] =
         [
             Opens<GamblingDiceDlg_New01>("UI_GAMBLEHOUSE_GAME_DICE", "iCon_Casino_Dice") with { Quests = [GAMBLE] },
             new("UI_CROW_STORE", "crow", _ => RecommendPackageDlg.OpenList(), When.Busy)
                 { If = _ => GameFramework.Instance.MonthlyStatus && User.EnableShop() },
         ],
-        [KIND_BUILD_TORPEDO] = [Opens<TorpedoProduceDlg>("UI_MONSTER_SHARK_SUMMONS_START_BUTTON", "icon_Torpedo", When.Busy)],
+        [KIND_BUILD_TORPEDO] = [Opens<TorpedoProduceDlg>("UI_MONSTER_SHARK_SUMMONS_START_BUTTON", "icon_Torpedo", When.Busy)
+            with { Quests = [CAPTURE_TORPEDO] }],
         [KIND_BUILD_FORGE] =
         [
             new("UI_BUILDING_MENU_FORGE_CRAFT_WEAPON", "icon_MakeWeapon",

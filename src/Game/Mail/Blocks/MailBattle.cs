@@ -86,16 +86,15 @@ public sealed class MailBattle : UICom_Parent
 
         JsonUnit[] troops = [.. side.Users.SelectMany(user => user.AllTroops)];
         var (ships, afloat) = (side.Ships, side.Ships - side.KillCount.DeadShipCount);
-        Measure(Components.Slider_Hull_01 + i, Components.Label_Hull_01 + i, afloat, ships, "{0} of {1} ships");
+        Measure(Components.Slider_Hull_01 + i, Components.Label_Hull_01 + i, afloat, ships, "UI_REPLAY_SHIPS_LEFT");
         Measure(Components.Slider_Crew_01 + i, Components.Label_Crew_01 + i, troops.Sum(unit => unit.Sound),
-            troops.Sum(unit => unit.TotalCount), "{0} of {1} troops");
+            troops.Sum(unit => unit.TotalCount), "UI_REPLAY_TROOPS_LEFT");
 
         void Measure(Components bar, Components label, int left, int all, string words)
         {
             SetActive(bar, all > 0 && isKnown);
             SetSlider(bar, all > 0 ? (float)left / all : 0);
-            SetText(label,
-                string.Format(Caption.Translate(words), $"{left:N0}", $"{all:N0}"));
+            SetText(label, Text(words, left, all));
         }
     }
 }
