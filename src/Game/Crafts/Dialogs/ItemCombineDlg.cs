@@ -103,7 +103,7 @@ public sealed class ItemCombineDlg : UIForm
         SetText(Components.Label_Item_Number, $"{mode.Held:N0}/{mode.Takes * count:N0}");
         SetText(Components.Label_ItemNum, mode.Gives * count, true);
         SetText(Components.Label_GoldNumber_01, mode.GoldForOne * count, true);
-        SetTextColor(Components.Label_GoldNumber_01, mode.GoldForOne * count > User.Instance.Gold ? Theme.Bad : Theme.Light);
+        SetTextColor(Components.Label_GoldNumber_01, mode.GoldForOne * count > User.Instance.Gold ? Theme.Bad : Theme.Ink);
         SetSpriteGray(Components.Button_Combine, count < 1);
         SetSpriteGray(Components.Button_Gord, count < 1);
     }

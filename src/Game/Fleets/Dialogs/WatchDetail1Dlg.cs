@@ -72,8 +72,8 @@ public sealed class WatchDetail1Dlg : UIForm
         SetText(Components.Label_Help, !User.Instance.HasGuild() ? Text("UI_WATCHTOWER_HELP_NOBODY") : helpers > 0
             ? string.Format(Text("UI_WATCHTOWER_HELP_COMING"), helpers)
             : Text(_hasAsked ? "UI_WATCHTOWER_HELP_ASKED" : "UI_WATCHTOWER_HELP_ASK"));
-        GetControl<Button>(Components.Button_Recall).Enabled = away > 0;
-        GetControl<Button>(Components.Button_Help).Enabled = User.Instance.HasGuild() && !_hasAsked && helpers == 0;
+        Grey(Components.Button_Recall, away < 1);
+        Grey(Components.Button_Help, !User.Instance.HasGuild() || _hasAsked || helpers > 0);
         Node.Get<Cell>()?.Lay();
     }
 
