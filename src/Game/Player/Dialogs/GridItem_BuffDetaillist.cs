@@ -101,8 +101,8 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
             PublicUIMethod.WarningEnoughGold((long)item.GoldPrice);
             return;
         }
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_BUY"), string.Format(Text("CITY_BUFF_BUY_ITEM"), Text(item.itemName)),
-            Text("UI_COMMON_CONFIRM_YES"), () => _info.Dialog.Replace(item, () => _info.Dialog.BuyItem(item)),
-            Text("UI_COMMON_CONFIRM_NO"));
+        UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"),
+            string.Format(Text("CITY_BUFF_BUY_ITEM"), Text(item.itemName)), item.GoldPrice, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_BUY"),
+            () => _info.Dialog.Replace(item, () => _info.Dialog.BuyItem(item)));
     }
 }

@@ -18,7 +18,15 @@ public sealed class GridItem_Delegation : Row<GridItem_DelegationInfo>
             price_01, Label_Price_01, price_Sale_01, Label_Price_Sale_01, Label_Price_Sale_01_1,
     }
 
-    protected override void BindEvents() => BindButton(Components.Button_Blue_01, OnClickBuy);
+    protected override void BindEvents()
+    {
+        BindButton(Components.Button_Blue_01, OnClickBuy);
+        BindButton(Components.Sprite_Item_01, () =>
+        {
+            if (Record.item is { } good && TableItemInfo.Instance.Get(good.m_i32ItemID) is { } row)
+                PublicUIMethod.ShowItemDetails(row, good.m_i32ItemCount);
+        });
+    }
 
     protected override void Show(GridItem_DelegationInfo slot)
     {
