@@ -37,11 +37,12 @@ sealed partial class Harbour
     }
 
     /// <summary>Fast while the harbour is young, steady up to level 30, slow beyond it.</summary>
-    static long Grow(double first, double young, double grown, double gold, int level) =>
-        Curve(first * Math.Pow(young, Math.Min(level, 10) - 1) * Math.Pow(grown, Math.Clamp(level, 10, 30) - 10) * Math.Pow(gold,
+    /// <param name="of">The last level of its youth.</param>
+    static long Grow(double first, double young, double grown, double gold, int level, int of = 10) =>
+        Curve(first * Math.Pow(young, Math.Min(level, of) - 1) * Math.Pow(grown, Math.Clamp(level, of, 30) - of) * Math.Pow(gold,
             Math.Max(level, 30) - 30), 1, 1);
 
-    static long Cost(double first, int level) => Grow(first, 1.6, 1.26, 1.1, level);
+    static long Cost(double first, int level) => Grow(first, 1.6, 1.22, 1.1, level, of: 12);
     static long Time(double first, int level) => Math.Max(5, Grow(first, 2, 1.13, 1.1, level));   // shorter than 5 seconds nobody sees it
     static long Yield(double first, int level) => Grow(first, 1.2, 1.12, 1.06, level);
     /// <summary>Young fields bring more than they would by their level, so that a second one is worth its place on the first day.</summary>

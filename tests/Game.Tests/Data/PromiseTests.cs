@@ -107,8 +107,8 @@ public sealed class PromiseTests : IDisposable
             .. TableBarrackInfo.Instance.GetAll().Values.Select(troops => troops.SkillKind),
             .. TableShipInfo.Instance.GetAll().Values.SelectMany(levels => levels).Select(ship => ship.unlockSkill.kind),
         ];
-        var (research, lord, alliance, treasures) = (TableRoyalSocietyInfo.Instance, TableLordSkillInfo.Instance,
-            TableGuildResearchInfo.Instance, TableTreasureInfo.Instance.GetAll().Values);
+        var (research, lord, alliance, skills, treasures) = (TableRoyalSocietyInfo.Instance, TableLordSkillInfo.Instance,
+            TableGuildResearchInfo.Instance, TableGuildSkillInfo.Instance, TableTreasureInfo.Instance.GetAll().Values);
         IEnumerable<(string What, int Level, bool Brings)> steps =
         [
             .. from int kind in TableRoyalSocietyUIInfo.Instance.Keys
@@ -122,6 +122,11 @@ public sealed class PromiseTests : IDisposable
             .. from int kind in alliance.Keys
                from level in Enumerable.Range(1, alliance.GetMaxLevel(kind))
                select ($"alliance's research {kind}", level, Changes(alliance.Get(kind, level)!.buffElems, level)),
+            .. from int kind in skills.Keys
+               from level in Enumerable.Range(1, skills.GetMaxLevel(kind))
+               let row = skills.Get(kind, level)
+               where row.buffElems.Count > 0   // the others do their work in a moment
+               select ($"alliance's skill {kind}", level, Changes(row.buffElems, level)),
             .. from treasure in treasures
                from level in Enumerable.Range(1, GameDefine.MAX_TREASURE_LEVEL)
                select ($"treasure {treasure.treasureKind}", level,

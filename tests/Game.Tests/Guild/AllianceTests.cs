@@ -63,6 +63,25 @@ public class AllianceTests
     }
 
     [Fact]
+    public void Each_further_seat_finds_somebody_who_takes_it()
+    {
+        const int MoreSeats = GameDefine.SKILL_GUILDSKILL_KIND + 7, Look = 600;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (server, ann) = (client.Server, client.Server.State.Players[0]);
+        var mine = server.Alliances.All[0];
+        server.Alliances.Join(mine, server.Chat.Find(ann.Uid)!);
+        List<int> members = [];
+        for (short level = 0; GuildLearning.Row(MoreSeats, level) != null; level++)
+        {
+            mine.Studies[MoreSeats] = new() { Level = level };
+            for (var i = 0; i < 3; i++) server.Step(Look);
+            members.Add(mine.Members.Count);
+        }
+        Assert.Equal(Enumerable.Range(members[0], members.Count), members);
+    }
+
+    [Fact]
     public void A_deputy_takes_the_lead_from_a_player_who_stays_away()
     {
         using var client = new TestClient();

@@ -83,7 +83,7 @@ public sealed partial class MainDetailDlg : UIForm
             TableBuildingInfo.Instance.Get(_building.kind)?.listLevelData.Count + 1 ?? 1);
         if (step != 0) PublicSoundMethod.Play_SelectIcon();
         _targetLevel = Math.Clamp(_targetLevel + step, 1, Math.Max(1, last));
-        SetText(Components.Label_NextLevel, PublicUIMethod.GetLevelString(_targetLevel));
+        SetText(Components.Label_NextLevel, PublicUIMethod.GetBuildingLevelString(_targetLevel));
         SetTextColor(Components.Label_NextLevel, _targetLevel == _building.Level ? Theme.Ink : Theme.InkDim);
         Grey(Components.Button_Preview, _targetLevel <= 1);
         Grey(Components.Button_Next, _targetLevel >= last);
