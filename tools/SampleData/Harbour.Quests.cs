@@ -37,7 +37,7 @@ partial class Harbour
         [USE_ITEM] = ("Use items", "sack"), [BATTLEREPLAY] = ("Watch a battle", "swords"), [SUPPORT_GUILD_WORK] = ("Help allies", "people"),
         [GUILD_JOIN] = ("Join an alliance", "flag"), [PRODUCT_WEAPON] = ("Forge weapons", "sword"),
         [PRODUCT_CANNON] = ("Cast cannons", "cannon"),
-        [CREATE_EQUIP] = ("Make equipment", "armour"), [TRADE] = ("Trade with a city", "barrel"),
+        [CREATE_EQUIP] = ("Make equipment", "armour"), [TRADE] = ("Sell with a profit", "barrel"),
         [NPC_ATTACK_WIN] = ("Beat imperial patrols", "swords"), [RECON] = ("Scout another harbour", "spyglass"),
         [CHANGE_NAME] = ("Choose a name", "quill"),
         [OPEN_RESOURCE_AREA] = ("Clear a forest", "tree"), [REPAIR_RAMPART] = ("Mend the rampart", "wall"),

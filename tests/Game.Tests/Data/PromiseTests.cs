@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using GaleHarbour.Server;
 
 namespace GaleHarbour.Tests;
 
@@ -21,6 +22,7 @@ public sealed class PromiseTests : IDisposable
         .. TableBarrackInfo.Instance.GetAll().Values.Select(troops => troops.HireItemKind),
         .. TableArmyTierupInfo.Instance.GetAll().Values.Select(rise => rise.NeedWeaponKind),
         .. TableShipInfo.Instance.GetAll().Values.SelectMany(levels => levels).SelectMany(ship => ship.needItemCannon).Select(gun => gun.kind),
+        .. TableShipInfo.Instance.GetAll().Values.Select(levels => levels[0].shiptierup_itemkind),
         .. TableCraftEquipmentRecipeInfo.Instance.GetAll().Values.SelectMany(recipe => recipe._materialgroup).Where(Materials.ContainsKey)
             .Select(group => Materials[group]),
     ];
@@ -63,6 +65,25 @@ public sealed class PromiseTests : IDisposable
                 var gain = grade.Items.Sum(item => (double)TableItemInfo.Instance.Get(item.kind)!.GoldPrice * item.count);
                 Assert.True(gain / Math.Pow(OneIn, grade.Grade) < cost, $"{NTextManager.Instance.GetText(ship.strName)}, grade {grade.Grade}: {gain} gold for {cost:F1}");
             }
+    }
+
+    [Fact]
+    public void Nobody_earns_by_selling_a_city_what_he_has_bought_there()
+    {
+        var settle = _client.Server.Settle!;
+        _client.Server.Settle = player =>
+        {
+            settle(player);
+            foreach (int kind in TableRoyalSocietyUIInfo.Instance.Keys) player.Research[kind] = 10;
+        };
+        _client.EnterPort("ann");
+        var (trader, markets) = (_client.Server.Sessions[0].At<StrengthDesk>().Orderer, _client.Server.Markets);
+        Assert.True(trader.Buffed(eBUFF_STAT_KIND.TRADE_DISCOUNT, 100) < 94);   // else the taxes would keep him from it
+        Assert.Empty(from int city in TableTradeCityInfo.Instance.Keys
+                     from good in Markets.Row(city)!.dictValues.Keys
+                     let price = new TradePrice(trader, city, 0)
+                     where Markets.Sells(city, good) && price.Got(good, markets.Pays(city, good)) > price.Paid(markets.Price(city, good))
+                     select $"{city}: {good}");
     }
 
     [Fact]
