@@ -22,12 +22,12 @@ public static class Clock
     public static float SmoothDelta => _state.Value.SmoothDelta;
     /// <summary>Seconds of one fixed step: it follows the target frame rate.</summary>
     public static float StepDelta => 1f / _state.Value.TargetFps;
-    /// <summary>Scaled seconds since the start.</summary>
-    public static float Now => (float)_state.Value.Now;
-    /// <summary>The same for what moves: after days, single precision has steps that one sees.</summary>
-    public static double Exact => _state.Value.Now;
+    /// <summary>Scaled seconds since the start. After days, single precision would have steps that one sees.</summary>
+    public static double Now => _state.Value.Now;
     /// <summary>Seconds since the start, whatever the scale.</summary>
-    public static float RealNow => (float)_state.Value.RealNow;
+    public static double RealNow => _state.Value.RealNow;
+    /// <summary>For what swings, flows or flickers all the time: the same as <see cref="Now"/>, but it begins anew each hour.</summary>
+    public static float Swing => (float)(_state.Value.Now % 3600);
     public static int FrameNo => _state.Value.FrameNo;
     public static float Scale { get => _state.Value.Scale; set => _state.Value.Scale = Math.Max(0, value); }
     public static int TargetFps { get => _state.Value.TargetFps; set => _state.Value.TargetFps = Math.Clamp(value, 1, 240); }

@@ -53,7 +53,7 @@ sealed class ServerNet(LocalServer server) : INet
         return saved;
     }
 
-    static AsyncOp<T> Silence<T>(float until, Func<T?> after) where T : class
+    static AsyncOp<T> Silence<T>(double until, Func<T?> after) where T : class
     {
         var op = new AsyncOp<T>();
         Loop.Post(Wait);

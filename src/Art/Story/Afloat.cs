@@ -12,7 +12,7 @@ public sealed class Afloat : Component
 
     protected override void Animate()
     {
-        var wave = Swell.Height(Node.Pos.X / Wide, Node.Pos.Z / Wide, (float)(Clock.Exact % 3600) / MathF.Sqrt(Wide)) * Wide * High;
+        var wave = Swell.Height(Node.Pos.X / Wide, Node.Pos.Z / Wide, Clock.Swing / MathF.Sqrt(Wide)) * Wide * High;
         Node.LocalPos = Node.LocalPos with { Y = Level + wave };
     }
 }

@@ -23,7 +23,7 @@ public sealed class Halo : Drawable, IAlpha
 
     protected override void Draw(DrawList list)
     {
-        float t = Clock.Now + Node.Pos.X * 3.1f, beat = 1 - Flicker * (0.5f + 0.3f * MathF.Sin(t * 7.3f) + 0.2f * MathF.Sin(t * 17.9f));
+        float t = Clock.Swing + Node.Pos.X * 3.1f, beat = 1 - Flicker * (0.5f + 0.3f * MathF.Sin(t * 7.3f) + 0.2f * MathF.Sin(t * 17.9f));
         var camera = list.Camera.Node;
         float size = Radius * Node.WorldScale.X * (0.9f + 0.1f * beat);
         Vector3 at = Node.Pos, x = camera.Right * size, y = camera.Up * size * Squash;

@@ -14,7 +14,7 @@ public sealed class Shooting : Component
     [Template] public float Angle = 34;
 
     Camera? _camera;
-    float _since;
+    double _since;
 
     protected override void TurnedOn()
     {
@@ -31,7 +31,7 @@ public sealed class Shooting : Component
 
     protected override void LateFrame()
     {
-        Light.Shine(Clock.Now - _since);
+        Light.Shine((float)(Clock.Now - _since));
         if (_camera is not { } camera) return;
         float half = MathF.Tan(Angle * MathF.PI / 360);
         camera.Fov = MathF.Atan(half / MathF.Min(1, camera.RoomAspect)) * 360 / MathF.PI;

@@ -5,7 +5,7 @@ public static class NGC
 {
     const float _baseInterval = 60;
 
-    static readonly PerWorld<float?> _lastCollectTime = new(() => null);
+    static readonly PerWorld<double?> _lastCollectTime = new(() => null);
 
     public static void Collect()
     {

@@ -39,7 +39,7 @@ public sealed class Puffs : Drawable
     {
         // what goes on and on, such as a ship's fire, keeps its place
         for (var i = 0; i < MostBursts && _bursts[_next % MostBursts].Recipe is { Loop: true }; i++) _next++;
-        _bursts[_next % MostBursts] = new() { Recipe = recipe, From = from, To = to, Way = way, Start = Clock.Exact + delay, Size = size,
+        _bursts[_next % MostBursts] = new() { Recipe = recipe, From = from, To = to, Way = way, Start = Clock.Now + delay, Size = size,
             Seed = _next };
         return _next++;
     }
@@ -68,7 +68,7 @@ public sealed class Puffs : Drawable
         foreach (ref var b in _bursts.AsSpan())
         {
             if (b.Recipe is not { } r) continue;
-            var since = (float)(Clock.Exact - b.Start);
+            var since = (float)(Clock.Now - b.Start);
             if (since < 0 || !r.Loop && since > r.Span + r.Life.Most) continue;
             var side = Vector3.Normalize(Vector3.Cross(b.Way, MathF.Abs(b.Way.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
             var over = Vector3.Cross(side, b.Way);

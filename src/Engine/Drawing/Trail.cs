@@ -29,13 +29,13 @@ public sealed class Trail : Drawable
     protected override void Animate()
     {
         var gone = 0;
-        while (gone < _count && Clock.Exact - _way[gone].Time > Life) gone++;
+        while (gone < _count && Clock.Now - _way[gone].Time > Life) gone++;
         if (_count - gone == Most) gone++;
         Array.Copy(_way, gone, _way, 0, _count -= gone);
 
         // A new place every so often; between them the newest moves along.
         if (_count < 2 || _way[_count - 1].Time - _way[_count - 2].Time >= Life / (Most - 2)) _count++;
-        _way[_count - 1] = (Node.Pos, Clock.Exact);
+        _way[_count - 1] = (Node.Pos, Clock.Now);
 
         _bounds = Box.Empty;
         for (var i = 0; i < _count; i++) _bounds = _bounds.With(_way[i].At);
@@ -68,5 +68,5 @@ public sealed class Trail : Drawable
         list.Add(_quads.AsSpan(0, (_count - 1) * 4), FxLooks.Material(Glows));
     }
 
-    Color Fade(double time) => Tint.WithAlpha(Tint.A * Math.Clamp(1 - (float)(Clock.Exact - time) / Life, 0, 1));
+    Color Fade(double time) => Tint.WithAlpha(Tint.A * Math.Clamp(1 - (float)(Clock.Now - time) / Life, 0, 1));
 }

@@ -130,6 +130,7 @@ public sealed class Speaker : Component
     void Sound()
     {
         Silence();
+        if (Ear.Paused != _held) Hold(Ear.Paused);
         _voice = Display.Backend.Play(Clip!, Loop, _at);
         if (_voice == null) return;
         Adjust(_voice, 1);

@@ -36,7 +36,7 @@ public sealed class Cloth : Sprite
     /// <param name="part">The share of the cloth that the picture covers.</param>
     void Wave(Canvas canvas, SpriteImage image, Rect part)
     {
-        var (at, now) = (Rect, (float)(Clock.RealNow % 3600));
+        var (at, now) = (Rect, Clock.Swing);
         var patch = AtlasPages.Now.Sprite(image, at.Width * part.Width / image.Width * canvas.Sharpness);
         for (var row = 0; row < Rows; row++)
             for (var column = 0; column < Columns; column++)

@@ -132,7 +132,7 @@ public partial class TextInput
         }
     }
     const float DoubleClick = 0.4f;
-    float _pressedAt = float.NegativeInfinity;
+    double _pressedAt = double.NegativeInfinity;
     bool _fresh, _marksWord;
 
     void IDragged.OnDrag(Vector2 delta)

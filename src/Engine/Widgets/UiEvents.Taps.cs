@@ -13,10 +13,10 @@ sealed partial class UiEvents
 
     /// <summary>Where something is new, and how long it is.</summary>
     Vector2 _newAt;
-    float _newUntil;
+    double _newUntil;
 
     /// <summary>Until then all of the screen is new.</summary>
-    public float SkipsUntil;
+    public double SkipsUntil;
 
     /// <summary>Whether a tap there would be taken for one.</summary>
     public bool TakesTap(Vector2 at)

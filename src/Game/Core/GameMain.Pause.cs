@@ -11,11 +11,15 @@ public sealed partial class GameMain
     protected override void AppPaused(bool paused)
     {
         m_bPause = !paused;
-        if (paused) SendOptionDataToServer();
         Ear.Paused = paused;
-        if (paused && Clock.Scale > 0) _pace = Clock.Scale;
-        Clock.Scale = paused ? 0 : _pace;
-        if (paused) return;
+        if (paused)
+        {
+            SendOptionDataToServer();
+            if (Clock.Scale > 0) _pace = Clock.Scale;
+            Clock.Scale = 0;
+            return;
+        }
+        if (Clock.Scale == 0) Clock.Scale = _pace;   // else a battle has ended meanwhile
         PromiseLoader.Instance.AskMaintenanceAgain();
         SendBytes<Fb.GS_PAUSE_DATA_NFY>();   // the server catches the player up
     }

@@ -8,7 +8,7 @@ public sealed class EventRanking
     readonly Dictionary<long, RankerPlace> _places = [];
     readonly RankSet _set;
     readonly int _event;
-    float _awaitedUntil;
+    double _awaitedUntil;
     bool _isComplete;
 
     public EventRanking(CombineEventData data)

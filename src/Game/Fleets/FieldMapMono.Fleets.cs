@@ -9,7 +9,7 @@ public sealed partial class FieldMapMono
     const float TimersEvery = 0.5f;
 
     readonly List<TimerInfo> _reservedTimerInfo = [];
-    float _fTimerTick;
+    double _fTimerTick;
 
     public FleetCommand? GetFleetCommand(long shipGroupIDX) => fManager.GetFieldCommand(shipGroupIDX);
 

@@ -6,11 +6,11 @@ public sealed partial class AudioManager
     const float Repetition = 0.05f;
     const int MostCopies = 3;
 
-    readonly Dictionary<string, float> _lastPlayed = [];
-    readonly List<(string Name, float Until)> _copies = [];
+    readonly Dictionary<string, double> _lastPlayed = [];
+    readonly List<(string Name, double Until)> _copies = [];
     readonly List<Speaker> _sounding = [], _silenced = [];
     bool _playsSounds = true, _plays3D = true;
-    float _lastOfNone = float.NegativeInfinity;
+    double _lastOfNone = double.NegativeInfinity;
 
     /// <summary>Loops in the scene start and stop themselves by this.</summary>
     public event Action<bool>? ControlLoopSound;
@@ -154,7 +154,7 @@ public sealed partial class AudioManager
 
     bool IsRepetition(string name)
     {
-        if (Clock.RealNow < _lastPlayed.GetValueOrDefault(name, float.NegativeInfinity) + Repetition) return true;
+        if (Clock.RealNow < _lastPlayed.GetValueOrDefault(name, double.NegativeInfinity) + Repetition) return true;
         _lastPlayed[name] = Clock.RealNow;
         return false;
     }

@@ -33,13 +33,13 @@ public abstract partial class CamComponent
     /// <summary>A stage opens from afar.</summary>
     public virtual void StartZoomEvent(float fromZoom)
     {
-        (_openedAt, _opensFrom) = (Clock.Exact, fromZoom);
+        (_openedAt, _opensFrom) = (Clock.Now, fromZoom);
         PlaceCameras(fromZoom);
     }
 
     public virtual void UpdateZoom(float targetZoom)
     {
-        var passed = (float)(Clock.Exact - (_openedAt ?? double.NegativeInfinity));
+        var passed = (float)(Clock.Now - (_openedAt ?? double.NegativeInfinity));
         if (passed < _stock._stageStartZoomTime)
             PlaceCameras(float.Lerp(_opensFrom, targetZoom, Ease.OutCubic.At(passed / _stock._stageStartZoomTime)));
         else ZoomCam(targetZoom, false);

@@ -14,8 +14,8 @@ public static class EffectLimitHelper
 
     sealed class State
     {
-        public readonly List<(KIND_OBJ Kind, Vector3 At, float Until)> Effects = [];
-        public readonly List<(string Name, float Until)> Sounds = [];
+        public readonly List<(KIND_OBJ Kind, Vector3 At, double Until)> Effects = [];
+        public readonly List<(string Name, double Until)> Sounds = [];
     }
 
     static readonly PerWorld<State> _state = new(() => new());

@@ -6,7 +6,7 @@ public sealed class FXManager : Component
     const int InFront = 3900;
 
     /// <summary>Comes back after some seconds or, without them, when its last particle has died.</summary>
-    record struct Lent(KIND_OBJ Kind, Node Effect, float? Until, Action<Node>? Told);
+    record struct Lent(KIND_OBJ Kind, Node Effect, double? Until, Action<Node>? Told);
 
     /// <summary>An effect in a form, with what it belongs to.</summary>
     record struct Worn(Node Effect, Fx[] Parts, Widget On, int Offset);

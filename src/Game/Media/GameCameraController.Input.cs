@@ -5,7 +5,8 @@ public sealed partial class GameCameraController
 {
     const float PinchStep = 0.15f, LeastPinch = 2, WheelRest = 0.3f;
 
-    float _zoomDistance, _pressedAt;
+    float _zoomDistance;
+    double _pressedAt;
     Vector2 _pressedPos;
 
     /// <summary>A drag in pixels; true keeps it from the camera.</summary>
@@ -59,7 +60,7 @@ public sealed partial class GameCameraController
         var perPixel = 2 * camera.HalfHeight / camera.Area.Height;
         stage.DragSpeed =
             Vector2.Distance(released, _pressedPos) * perPixel / Math.Max(0.02f,
-                Clock.RealNow - _pressedAt) * stage.ControllStock._forceRatio;
+                (float)(Clock.RealNow - _pressedAt)) * stage.ControllStock._forceRatio;
     }
 
     public void OnDragProc(bool isMultiTouch, Vector2 delta, Vector2 inputPos)

@@ -7,7 +7,8 @@ public sealed partial class GameCameraController
 
     CamComponent? _gliding;
     Action? _glideEnds;
-    float _glideSince, _movedAt, _targetZoom;
+    double _glideSince, _movedAt;
+    float _targetZoom;
     Vector3 _lastPos;
     Action<Vector3>? _notifyCameraCoord;
     Action<Vector3, bool>? _notifyStopFieldCamPosition;

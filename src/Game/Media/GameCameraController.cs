@@ -26,7 +26,8 @@ public sealed partial class GameCameraController : Component
 
     readonly CamComponent[] _stages = new CamComponent[(int)CamComponentType.Count];
     CamComponent? _now;
-    float _zoomBefore, _wheelEnds;
+    float _zoomBefore;
+    double _wheelEnds;
     bool _lock;
     Node _ear = null!;
 

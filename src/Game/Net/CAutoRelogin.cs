@@ -19,7 +19,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
     const int MostRounds = 3;   // connections on which the server keeps silent or hangs up
 
     ReloginData? relogin_data;
-    float _tryAt, _askAt, _answerUntil;
+    double _tryAt, _askAt, _answerUntil;
     int _rounds;
     AsyncOp? _connecting;
     Waiting? _wait;

@@ -26,7 +26,7 @@ public sealed class Connector : NrTSingleton<Connector>
         [typeof(SU_PushToken_Set_REQ)] = "/pushtokenSet",
     };
 
-    sealed record Question(COMMAND Answer, float Until, Action<ArraySegment<byte>> Answered, Action<Exception> Failed);
+    sealed record Question(COMMAND Answer, double Until, Action<ArraySegment<byte>> Answered, Action<Exception> Failed);
 
     readonly PacketStream<HEADER> _received = new(ushort.MaxValue);
     readonly byte[] _sendBuffer = new byte[0x8000];

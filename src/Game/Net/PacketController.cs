@@ -6,7 +6,7 @@ public static class PacketController
     sealed class State
     {
         public bool Sent;
-        public float Until;
+        public double Until;
         public Waiting? Spinner;
     }
 

@@ -10,10 +10,10 @@ public sealed class Waiting
 
     static readonly PerWorld<List<Waiting>> _all = new(() => []);
 
-    readonly float _until;
+    readonly double _until;
     readonly Action? _late;
 
-    Waiting(float until, Action? late) => (_until, _late) = (until, late);
+    Waiting(double until, Action? late) => (_until, _late) = (until, late);
 
     public static bool Any => _all.Value.Count > 0;
 

@@ -8,7 +8,7 @@ public static class HXRPlugin
     sealed class Network
     {
         public bool Reachable;
-        public float Until = float.MinValue;
+        public double Until = float.MinValue;
     }
 
     static readonly PerWorld<Network> _network = new(() => new());

@@ -9,7 +9,7 @@ public sealed class KestroShop
     const string Payments = "Payments";
     const float BetweenRestores = 60;
 
-    float _restored = -BetweenRestores;
+    double _restored = -BetweenRestores;
     bool _asked;
 
     static string GetRestoreKey => $"RestorePayments{User.Instance.UID}";

@@ -7,7 +7,7 @@ public sealed class StoryScriptManager : NrTSingleton<StoryScriptManager>
 {
     const float Pause = 600;
 
-    float _tellsAt;
+    double _tellsAt;
 
     StoryScriptManager() { }
 

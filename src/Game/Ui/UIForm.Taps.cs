@@ -7,7 +7,7 @@ namespace GaleHarbour;
 public abstract partial class UIForm : ITapTaker
 {
     int _meaning;
-    float _newUntil;
+    double _newUntil;
 
     protected virtual bool TakesTaps => !Closing;
 

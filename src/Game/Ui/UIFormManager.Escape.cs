@@ -8,7 +8,7 @@ public sealed partial class UIFormManager
     bool _blockEscape, _types;
     Vector2 firstPressPos;
     double dragTime;
-    float _nextEnter;
+    double _nextEnter;
     Node? hitStart;
 
     /// <summary>Asked in each frame before the key is looked at; true when it has used the key.</summary>

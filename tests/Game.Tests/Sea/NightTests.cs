@@ -69,7 +69,8 @@ public sealed class NightTests : IDisposable
             ship.Durability = ship.Row!.durability;
             ship.Crew = new() { [7] = 250 };
         }
-        (me.Stamina, me.Wood, me.Silver) = (1000, 1_000_000, 1_000_000);
+        me.Stamina = 1000;
+        (me.Wood, me.Silver) = (1_000_000, 1_000_000);
         var free = new Queue<Server.Ship>(me.Ships);
         Server.Ship[] Ships(int count) => [.. Enumerable.Range(0, count).Select(_ => free.Dequeue())];
         SeaThing Nearest(Func<SeaThing, bool> which) => sea.Nearest(me.IsleX, me.IsleY, which)!;

@@ -47,7 +47,7 @@ sealed class Gpu : IDisposable
         _device.Clear(depth | ClearOptions.Stencil | (seen.Clear == null ? 0 : ClearOptions.Target),
             new Microsoft.Xna.Framework.Vector4(clear.R * clear.A, clear.G * clear.A, clear.B * clear.A, clear.A), 1, 0);
 
-        _time = (float)(Clock.Exact % 3600);
+        _time = Clock.Swing;
         _seen = seen;
         foreach (var shader in _shaders) shader?.Begin(seen.ViewProjection, seen.Eye, _time);
         Gather(seen);

@@ -50,7 +50,7 @@ public sealed class FightingShip : Component
     public void Fire(Vector3 at)
     {
         _side = Vector3.Dot(Node.Right, at - Node.Pos) > 0 ? 1 : -1;
-        _fired = Clock.Exact;
+        _fired = Clock.Now;
         if (IsBeast)
         {
             _beast!.Play("Attack");
@@ -73,7 +73,7 @@ public sealed class FightingShip : Component
 
     public void Strike(Vector3 at, Vector3 way)
     {
-        _struck = Clock.Exact;
+        _struck = Clock.Now;
         var back = Vector3.Normalize(new Vector3(0, 0.9f, 0) - way * 0.7f);
         Air.Throw(PuffRecipe.FlashLight, at, 0.7f);
         Air.Throw(PuffRecipe.Flash, at, 0.8f);
@@ -86,7 +86,7 @@ public sealed class FightingShip : Component
     public void Sink()
     {
         if (_sinks < double.PositiveInfinity) return;
-        _sinks = Clock.Exact;
+        _sinks = Clock.Now;
         _beast?.Play("Die");
         Air.Throw(PuffRecipe.Boil, Node.ToWorld(new(0, 0.03f, -0.45f)), Node.ToWorld(new(0, 0.03f, 0.45f)), Vector3.UnitY);
     }
@@ -106,8 +106,8 @@ public sealed class FightingShip : Component
 
     protected override void Animate()
     {
-        float now = (float)(Clock.Exact % 3600), fired = (float)(Clock.Exact - _fired), struck = (float)(Clock.Exact - _struck),
-            sunk = Math.Clamp((float)(Clock.Exact - _sinks) / Sinking, 0, 1),
+        float now = Clock.Swing, fired = (float)(Clock.Now - _fired), struck = (float)(Clock.Now - _struck),
+            sunk = Math.Clamp((float)(Clock.Now - _sinks) / Sinking, 0, 1),
             phase = Node.Pos.X * 3 + Node.Pos.Z;
         Vector3 at = Node.Pos, ahead = Node.Forward * 0.35f, side = Node.Right * 0.2f;
         float bow = Swell.Height(at.X + ahead.X, at.Z + ahead.Z, now), stern = Swell.Height(at.X - ahead.X, at.Z - ahead.Z, now);

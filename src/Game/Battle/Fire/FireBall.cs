@@ -24,7 +24,7 @@ public sealed class FireBall : Component
         _from = from;
         _to = to;
         _target = target;
-        _start = Clock.Exact;
+        _start = Clock.Now;
         _length = seconds;
         _lands = lands;
         _ashore = ashore;
@@ -36,7 +36,7 @@ public sealed class FireBall : Component
     protected override void Animate()
     {
         if (!IsFlying) return;
-        var t = (float)(Clock.Exact - _start) / _length;
+        var t = (float)(Clock.Now - _start) / _length;
         if (t < 1) Node.Pos = Vector3.Lerp(_from, _to, t) + new Vector3(0, 4 * High * t * (1 - t), 0);
         else Land();
     }

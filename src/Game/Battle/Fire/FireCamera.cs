@@ -55,7 +55,7 @@ public sealed class FireCamera : Component
     {
         _from = _to;
         _to = new(view, moved);
-        _start = Clock.Exact;
+        _start = Clock.Now;
         _seconds = seconds;
         _evenly = false;
     }
@@ -64,7 +64,7 @@ public sealed class FireCamera : Component
     {
         Cut("", default);
         (_from, _to) = (new("", default, new(shot.Eye, shot.At, shot.Angle)), new("", default, new(shot.ToEye, shot.ToAt, shot.Angle)));
-        _start = Clock.Exact;
+        _start = Clock.Now;
         _seconds = shot.Seconds;
         _evenly = true;
     }
@@ -92,7 +92,7 @@ public sealed class FireCamera : Component
             if (UiCamera.Down.Count == 0) Move(_glide * Clock.Delta);
         }
         _lean = Vector3.Lerp(_lean, _goal, 1 - MathF.Exp(-LeanPace * Clock.Delta));
-        var t = Math.Clamp((float)(Clock.Exact - _start) / _seconds, 0, 1);
+        var t = Math.Clamp((float)(Clock.Now - _start) / _seconds, 0, 1);
         var place = FireViews.Place.Lerp(Of(_from), Of(_to), _evenly ? t : t * t * (3 - 2 * t));
         var push = new Vector3(_lean.X * Follows, 0, _push + _lean.Z * Follows);
         Node.Pos = place.Eye + push;

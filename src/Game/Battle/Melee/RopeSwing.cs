@@ -16,7 +16,7 @@ public sealed class RopeSwing : Component
     {
         _held = held;
         _way = way;
-        _start = Clock.Exact + delay;
+        _start = Clock.Now + delay;
         _rope = Assets.Load<Node>("Background/Replay/Prefabs/R_Rope")?.Clone(Node.Parent);
         if (_rope != null) _rope.On = true;
         Node.Get<BattleUnit>()?.HoldRope();
@@ -27,7 +27,7 @@ public sealed class RopeSwing : Component
 
     protected override void Animate()
     {
-        var t = (float)(Clock.Exact - _start) / Seconds;
+        var t = (float)(Clock.Now - _start) / Seconds;
         if (t < 0) return;
         if (t <= 1) Hang(t);
         else if (t < 1 + Fall) Node.LocalPos = Vector3.Lerp(At(1), Landing, (t - 1) / Fall * ((t - 1) / Fall));

@@ -6,7 +6,7 @@ public sealed class BuildingStateDeco : Component
     const float LooksEvery = 0.5f;
 
     Node? _normal, _action;
-    float _looksAt;
+    double _looksAt;
 
     /// <summary>None while the building is only shown before it is built.</summary>
     public TerritoryBuildingController? Building;

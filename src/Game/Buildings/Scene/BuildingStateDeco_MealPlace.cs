@@ -8,7 +8,7 @@ public sealed class BuildingStateDeco_MealPlace : Component
 
     Node? _guests;
     long _comeAt;
-    float _eatUntil;
+    double _eatUntil;
 
     public TerritoryBuildingController? Building;
 

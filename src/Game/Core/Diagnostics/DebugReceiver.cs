@@ -13,7 +13,7 @@ public sealed class DebugReceiver : NrTSingleton<DebugReceiver>
 
     readonly Queue<ItemTrace> m_queCollect = [];
     int m_ItemTraceCnt;
-    float m_ItemTraceTime;
+    double m_ItemTraceTime;
 
     DebugReceiver() { }
 

@@ -147,7 +147,7 @@ public abstract class TotalEventDlg : UIForm
 
     const float ShopAnswers = 5;
 
-    float _askedShop = float.MinValue;
+    double _askedShop = float.MinValue;
 
     /// <summary>Whether the shop may still bring the packages of the event.</summary>
     protected bool AwaitsShop => Clock.RealNow < _askedShop + ShopAnswers;

@@ -19,7 +19,7 @@ public sealed class AssembleDetailDlg : UIForm
 
     Rows<RallyInfo.Member> _members = null!;
     long _rally;
-    float _safeUntil;
+    double _safeUntil;
 
     RallyInfo? Rally => RallyInfo.Last is { } last && last.RallyID == _rally ? last : null;
 

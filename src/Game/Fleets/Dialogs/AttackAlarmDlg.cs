@@ -51,7 +51,7 @@ public sealed class AttackAlarmDlg : UIForm
         if (!Visible || User.Instance.Marches.Threats.FirstOrDefault() is not { } first) return;
         SetActive(Components.Button_Alarm, !UIFormManager.Instance.isShow<CaveMainDlg2>()
             && UIFormManager.Instance.FindUIForm<MainTopDlg>()?.IsUnfolded != true);
-        var glow = float.Lerp(Faint, Strong, (1 + MathF.Sin(Clock.RealNow * Pulse)) / 2);
+        var glow = float.Lerp(Faint, Strong, (1 + MathF.Sin(Clock.Swing * Pulse)) / 2);
         foreach (var edge in _edges) edge.Color = Theme.Bad.WithAlpha(glow);
         ShowTime(first);
     }

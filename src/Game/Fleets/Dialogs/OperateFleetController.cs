@@ -14,7 +14,7 @@ sealed class OperateFleetController
     readonly ProgressBar _gauge;
     Place _place;
     long _toldLeft = -1;
-    float _nextCheck;
+    double _nextCheck;
 
     public Fleet? Fleet { get; private set; }
     public bool IsOn => _row.On;

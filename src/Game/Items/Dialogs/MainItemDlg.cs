@@ -27,7 +27,7 @@ public sealed partial class MainItemDlg : UIForm
     Dictionary<long, long> _counts = [];
     STATE _state = STATE.NONE;
     long _chosen;
-    float _settlesAt;
+    double _settlesAt;
     bool _open, _toLord;
     int _putOn;
     SLOT_TYPE _slotFilter;

@@ -21,5 +21,5 @@ public sealed class FlowSlider : Component
         Node.LocalPos = new(0, (Spout + level) / 2, 0);
     }
 
-    protected override void Frame() => Node.Get<Widget>()!.Width = _width * (1 + Ripple * (float)Math.Sin(Clock.Exact * Ripples));
+    protected override void Frame() => Node.Get<Widget>()!.Width = _width * (1 + Ripple * MathF.Sin(Clock.Swing * Ripples));
 }

@@ -13,7 +13,7 @@ public sealed class BoidController : Component
 
     readonly List<Boid> boidlist = [];
     int divideUpdate;
-    float _staysUntil;
+    double _staysUntil;
     Vector3 _goal;
 
     protected override void Created()

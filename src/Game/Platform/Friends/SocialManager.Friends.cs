@@ -12,7 +12,7 @@ public sealed partial class SocialManager
     /// <summary>Those whom the player has invited, and who have come.</summary>
     readonly Dictionary<long, PlatformFriendInfo> _recommended = [];
     Dictionary<string, string> _names = [];
-    float _friendsAt = float.NegativeInfinity;
+    double _friendsAt = double.NegativeInfinity;
 
     public List<PlatformFriendInfo> Friends { get; } = [];
     /// <summary>What friends have left, also those who are not known yet.</summary>

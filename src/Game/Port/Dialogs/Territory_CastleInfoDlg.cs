@@ -26,7 +26,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
     Node?[] _parts = [];
     static readonly Vector2[] _halves = [new(50, 14), new(62, 16), new(46, 14)];
     bool _onZoomNameFlag, _beforeCameraMoveFlag, _pulses;
-    float _moveNameTime, _nameDue;
+    double _moveNameTime, _nameDue;
     Action? _updateName;
 
     /// <summary>A person's name shows while the player looks around, and hides again; else the zoom alone decides.</summary>

@@ -5,7 +5,7 @@ public sealed class HeadupDlg_ShipWreck : BuildingHeadupDlg
 {
     const float AsksAgain = 3;
 
-    float _askedAt = float.NegativeInfinity;
+    double _askedAt = double.NegativeInfinity;
 
     protected override Sign[] Signs => [new(State.FOUND, "Pic_ShipWreck", Salvage)];
     protected override State Conditions(TerritoryBuilding building) => ShipWreck.IsThere ? State.FOUND : State.NONE;

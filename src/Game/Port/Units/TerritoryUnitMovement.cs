@@ -10,7 +10,7 @@ public class TerritoryUnitMovement : Component
     Walker _feet = null!;
     StateAnim? _figure;
     Vector3[] _waypoints = [];
-    float _startsAt;
+    double _startsAt;
     bool _waits;
 
     /// <summary>It walks, or is about to.</summary>

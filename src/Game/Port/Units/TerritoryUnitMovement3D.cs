@@ -12,7 +12,7 @@ public sealed partial class TerritoryUnitMovement3D : TerritoryUnitMovement
 
     Drawable? _body;
     Node? _shadow, _effects;
-    float _checkedAt;
+    double _checkedAt;
 
     /// <summary>Somebody has lifted it: it neither walks nor swims.</summary>
     public bool IsAir

@@ -14,7 +14,7 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
     readonly Dictionary<KIND_OBJ, Node> _damage = [];
     Vector3[] _way = [];
     int _next, _life, _maxLife;
-    float _firesAt;
+    double _firesAt;
 
     public int rewardSlotIndex { get; private set; } = -1;
     public bool IsDead => _life < 1;

@@ -15,7 +15,7 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
     static readonly PerWorld<TerritoryUnit_GuildMember?[]> _visitors =
         new(() => new TerritoryUnit_GuildMember?[GUILD_MEMBER_EVENT_REWARD_MAX_COUNT]);
 
-    float _askedAt;
+    double _askedAt;
 
     public int SlotIndex { get; private set; } = -1;
     public long MemberUID { get; private set; }

@@ -6,7 +6,7 @@ public sealed class TerritoryUnit_LightHouseBox : TerritoryUnit
     const float Slowest = 0.9f, Fastest = 1.3f, AsksAgain = 5;
 
     TerritoryUnitMovement _drift = null!;
-    float _askedAt = float.NegativeInfinity;
+    double _askedAt = double.NegativeInfinity;
 
     /// <summary>Which of the ways it came, counted from 1.</summary>
     public int boxId { get; private set; }

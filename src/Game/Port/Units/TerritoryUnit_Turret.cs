@@ -8,7 +8,7 @@ public static class TerritoryUnit_Turret
     sealed class Battery
     {
         public int Next;
-        public float ReadyAt;
+        public double ReadyAt;
     }
 
     static readonly PerWorld<Battery> _battery = new(() => new());

@@ -38,7 +38,7 @@ public sealed partial class TansyDlg : UIForm
     Rows<GridItem_QuestInfo> _quests = null!;
     QuestMode _mode;
     IQuest? _claimed;
-    float _lockedUntil;
+    double _lockedUntil;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.QuestsUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)

@@ -17,7 +17,7 @@ public sealed partial class FieldMapMono : Component
     public FieldMapMono() => fManager = new(this);
 
     FieldCoord _asked = FieldCoord.None;
-    float _askedAt;
+    double _askedAt;
     Vector3 _before;
 
     /// <summary>Where the player last looked; the overview map begins there.</summary>

@@ -15,7 +15,7 @@ sealed class NamePlateCrowd
     readonly List<Rect> _taken = [];
 
     /// <summary>When they are looked through again.</summary>
-    public float Due;
+    public double Due;
 
     public void Add(INamePlate plate)
     {

@@ -17,7 +17,8 @@ public sealed class BezierOutlineRenderer : Component
     readonly BezierPath bzOut = new();
     readonly List<BezierPath.Piece> _ribbon = [];
     readonly MeshShow[] _shows = new MeshShow[2];
-    float _since, _blend;
+    float _blend;
+    double _since;
 
     public bool isAlly { get; set; }
     bool isProgress;
@@ -58,7 +59,7 @@ public sealed class BezierOutlineRenderer : Component
     protected override void Frame()
     {
         _blend = Math.Min(1, _blend + Clock.Delta / TransitSeconds);
-        var bright = MinFading + (1 - MinFading) * (1 + MathF.Cos(MathF.PI * (Clock.Now - _since) / FadeInOutTime)) / 2;
+        var bright = MinFading + (1 - MinFading) * (1 + MathF.Cos(MathF.PI * (float)(Clock.Now - _since) / FadeInOutTime)) / 2;
         for (var look = 0; look < _shows.Length; look++)
         {
             var share = look == 0 == isProgress ? _blend : 1 - _blend;

@@ -19,7 +19,7 @@ public sealed class CamController_TerritoryShip : Component
     public static bool IsWithCrew => TargetShipController is { } ship && ship.ShipID == User.Instance.Ships.shipCrew_ShipID;
 
     (CamComponent.CamControllStock Stock, Vector3 A, Vector3 B, Vector3 C, Vector3 D) _before;
-    float _settled;
+    double _settled;
     bool _holds;   // the camera: it must come back even when the ship does not
 
     /// <summary>The camera begins to glide to a ship, and away from it.</summary>

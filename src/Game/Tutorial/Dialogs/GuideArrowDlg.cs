@@ -81,14 +81,14 @@ public sealed class GuideArrowDlg : UIForm
                 || GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C1) is not { } scene) return;
             var at = scene.WorldToScreen(thing.Middle);
             finger.LocalPos = Node.ToLocal(mine.ScreenToWorld(new(at.X, at.Y, mine.Near))) with { Z = 0 }
-                + new Vector3(0, Bounce * (float)Math.Sin(Clock.Exact * 6) - Below, 0);
+                + new Vector3(0, Bounce * MathF.Sin(Clock.Swing * 6) - Below, 0);
             return;
         }
         if (_slides)
         {
-            var along = Math.Max(0, (float)(Clock.Exact % (Rests + SlideSeconds)) - Rests) / SlideSeconds;
+            var along = Math.Max(0, Clock.Swing % (Rests + SlideSeconds) - Rests) / SlideSeconds;
             finger.Pos = target.Pos;
-            finger.LocalPos += new Vector3(Slides * ((float)along - 0.5f), -Below, 0);
+            finger.LocalPos += new Vector3(Slides * (along - 0.5f), -Below, 0);
             return;
         }
         // Over a page the bars lie off the screen, and the arrow's tip would still look in.
@@ -97,7 +97,7 @@ public sealed class GuideArrowDlg : UIForm
         ring.Pos = target.Pos;
         var below = _below || ring.LocalPos.Y > Fits;
         ring.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, below ? MathF.PI : 0);
-        ring.LocalPos += new Vector3(0, (Away + Bounce * (float)Math.Sin(Clock.Exact * 6)) * (below ? -1 : 1), 0);
+        ring.LocalPos += new Vector3(0, (Away + Bounce * MathF.Sin(Clock.Swing * 6)) * (below ? -1 : 1), 0);
     }
 
     /// <summary>Another form lies over it: the player answers that one first.</summary>

@@ -20,7 +20,8 @@ public sealed class SpotGuideDlg : UIForm
     Node? _target;
     bool _aims;
     float _closing;   // from 1, wide open, to 0, around the target
-    float _shut, _gone, _rests;
+    float _shut, _gone;
+    double _rests;
     /// <summary>Where the way out stood at first: what rolls on the waves does not toss it up and down.</summary>
     float? _known;
 
@@ -107,7 +108,7 @@ public sealed class SpotGuideDlg : UIForm
         for (var i = 0; i < _sheets.Length; i++) Put(i, Sheet(i, shown), Sheet(i, spot));
         spot = shown;
         // It stands above, but below what lies at the top of the screen, and below a dialog's button, over which its figures stand.
-        var (above, bounce) = (IsArrowAbove(spot), Bounce * (float)Math.Sin(Clock.Exact * 6));
+        var (above, bounce) = (IsArrowAbove(spot), Bounce * MathF.Sin(Clock.Swing * 6));
         _arrow.Node.LocalPos = new(spot.X + spot.Width / 2, above ? spot.Top + Away + bounce : spot.Y - Away - bounce, 0);
         _arrow.Node.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, above ? 0 : MathF.PI);
     }

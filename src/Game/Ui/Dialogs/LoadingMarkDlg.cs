@@ -7,7 +7,7 @@ public sealed class LoadingMarkDlg : UIForm
     const float DegreesASecond = 150, Moment = 0.4f;
 
     Node? _mark, _wheel;
-    float _since;
+    double _since;
 
     public override void Init()
     {
@@ -28,6 +28,6 @@ public sealed class LoadingMarkDlg : UIForm
     protected override void Frame()
     {
         _mark?.On = Clock.RealNow > _since + Moment;
-        if (_wheel != null) _wheel.LocalAngles = new(0, 0, -Clock.RealNow * DegreesASecond % 360);
+        if (_wheel != null) _wheel.LocalAngles = new(0, 0, (float)(-Clock.RealNow * DegreesASecond % 360));
     }
 }

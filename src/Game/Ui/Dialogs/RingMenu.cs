@@ -19,7 +19,7 @@ public abstract class RingMenu : UIForm
 
     /// <summary>The seconds in which the buttons fly to their places.</summary>
     const float Flight = 0.22f;
-    float _settlesAt;
+    double _settlesAt;
 
     /// <summary>Buttons that still fly cannot have been aimed at.</summary>
     protected override bool TakesTaps => base.TakesTaps && Clock.RealNow >= _settlesAt;

@@ -15,7 +15,7 @@ sealed class HudShade
 
     readonly List<Rect> _covered = [];
     readonly List<Sprite> _found = [];
-    float _due;
+    double _due;
 
     /// <param name="pixel">From the lower left of the window.</param>
     /// <param name="half">How far the sign reaches to each side, in units of the forms.</param>

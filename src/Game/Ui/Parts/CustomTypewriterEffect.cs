@@ -12,7 +12,7 @@ public sealed class CustomTypewriterEffect : Component
     Label _label = null!;
     string _text = "";
     int _shown;
-    float _next;
+    double _next;
 
     public Action? onFinished;
     public bool isActive { get; private set; }

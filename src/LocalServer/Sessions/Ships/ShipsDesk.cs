@@ -13,7 +13,12 @@ sealed partial class ShipsDesk : Desk
     void GS_SHIP_GET_REQ(Fb.GS_SHIP_GET_REQ request)
     {
         SendShips();
-        if (LocalServer.Now >= Me.SleepAt) (Me.Sleepers, Me.SleepAt, _bunk) = (2, LocalServer.Now + SleepsAgain, 0);
+        if (LocalServer.Now >= Me.SleepAt)
+        {
+            Me.Sleepers = 2;
+            Me.SleepAt = LocalServer.Now + SleepsAgain;
+            _bunk = 0;
+        }
         if (Me.Sleepers < 1) return;
         var ship = Me.Ship(_bunk) is { } same && At<TierUpsDesk>().IsInPort(same) ? same : Me.Ships.Find(CanSleep);
         _bunk = ship?.Id ?? 0;
