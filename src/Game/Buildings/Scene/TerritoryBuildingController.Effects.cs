@@ -91,33 +91,32 @@ public sealed partial class TerritoryBuildingController
     /// <summary>Lifts the flag at the building's front corner until none of the others stands before it.</summary>
     public void LiftFlag(IReadOnlyCollection<TerritoryBuildingController> others)
     {
-        const float Low = 1.1f, Step = 0.4f;
+        const float Low = 1.1f, Step = 0.4f, ToCount = 0.8f;
         if (Model?.Find("DM_LV") is not { } place
             || GameCameraController.Instance?.GetCamera(GameCameraController.CamComponentType.Territory,
                 GameCameraController.CameraLayerType.C4) is not { } camera) return;
-        var most = Model.Find("DM_CastleInfo")?.LocalPos.Y + 1 ?? Low;   // there it would lie on the plate that counts who is inside
+        var most = (IsCounted ? Model.Find("DM_CastleInfo")?.LocalPos.Y + ToCount : Model.Find("DM_Headup")?.LocalPos.Y) ?? Low;
         for (var height = Low; height < most; height += Step)
         {
             place.LocalPos = place.LocalPos with { Y = height };
             var sight = new Ray(place.Pos, -camera.Node.Forward);
             if (!others.Any(other => other != this && other.Hides(sight))) return;
         }
-        place.LocalPos = place.LocalPos with { Y = Low };
     }
 
-    /// <summary>Whether the ray meets the building on its way to the camera: its walls, or its roof with a sign over it.</summary>
-    bool Hides(Ray sight) => Node.Get<BoxShape>()?.Bounds is { } box
-        && (Meets(sight, box, wide: 1, high: 0.6f) || Meets(sight, box, wide: 0.4f, high: 1.5f));
+    /// <summary>A plate tells how many are inside; higher up the flag would lie under it.</summary>
+    bool IsCounted => BuildingData?.kind is KIND_BUILD_POWCAMP or KIND_BUILD_HOSPITAL or KIND_BUILD_MEALPLACE;
 
-    static bool Meets(Ray sight, Box box, float wide, float high)
+    /// <summary>Whether the ray meets the building on its way to the camera; the roof is higher than what takes taps.</summary>
+    bool Hides(Ray sight)
     {
-        var half = new Vector3(wide, 1, wide) * box.Size / 2;
-        Vector3 low = box.Center - half, top = box.Center + half;
-        top.Y = low.Y + box.Size.Y * high;
+        const float Roof = 1.15f;
+        if (Node.Get<BoxShape>()?.Bounds is not { } box) return false;
         var (near, far) = (0f, 30f);
         for (var axis = 0; axis < 3; axis++)
         {
-            var (one, other) = ((low[axis] - sight.From[axis]) / sight.Along[axis], (top[axis] - sight.From[axis]) / sight.Along[axis]);
+            var (min, max) = (box.Min[axis], axis == 1 ? box.Min.Y + box.Size.Y * Roof : box.Max[axis]);
+            var (one, other) = ((min - sight.From[axis]) / sight.Along[axis], (max - sight.From[axis]) / sight.Along[axis]);
             (near, far) = (Math.Max(near, Math.Min(one, other)), Math.Min(far, Math.Max(one, other)));
         }
         return near < far;
