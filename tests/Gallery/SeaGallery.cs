@@ -113,7 +113,7 @@ public class SeaGallery
         away.cell.assault = true;
         foreach (var isle in (FieldObjBuilder[])[burning, safe, away]) things.AddFieldObjectInstance(isle);
         foreach (var (kind, x, y) in ((int, int, int)[])[(1, 8, 7), (2, 11, 7), (4, 7, 10), (5, 12, 11), (6, 9, 12), (9, 10, 14),
-            (10, 15, 11), (3, 11, 16), (8, 5, 9), (7, 8, 15), (10000, 11, 12), (2001, 7, 5)])
+            (10, 15, 11), (3, 11, 16), (8, 5, 9), (7, 8, 15), (10000, 11, 12), (2001, 6, 5)])
         {
             var row = TableMonsterInfo.Instance.Get(kind)!;
             things.AddFieldObjectInstance(new(FieldType.PVP, kind > 2000 && kind < 3000 ? Occupancy.RaidMonster : Occupancy.Monster,
@@ -126,6 +126,9 @@ public class SeaGallery
             things.AddFieldObjectInstance(new(FieldType.PVP, Occupancy.Resource, (short)x, (short)y) { uid = kind, ndtKind = kind,
                 level = row.level, realKind = 11200 + row.resourceType, title = NTextManager.Instance.GetText(row.name) });
         }
+        const int Fort = GameDefine.KIND_BUILD_GUILD_FORTRESS;
+        things.AddFieldObjectInstance(new(FieldType.PVP, Occupancy.GuildBuild_2x2, 10, 4) { uid = 3, ndtKind = Fort, level = 3,
+            realKind = KindId.GetKindValue(RecycleType.Object, Fort), title = "[SEA] Fortress", flagID = 2, symbolID = 3 });
         GameCameraController.Instance!.SetCurComponent(GameCameraController.CamComponentType.Field, true);
         Run(2);
         GameCameraController.Instance!.SetPosition(new(10, 0, 10), true);
