@@ -218,6 +218,5 @@ public sealed class RoyalSocietyDlg : UIForm
         SetActive(Components.Button_PackageRecommend, hint != "");
         SetText(Components.Label_PackageShop, Text("UI_RECOMMEND_PACKAGE"));
         SetText(Components.Label_RecommendNotice, hint);
-        Node.Get<Cell>()?.Lay();
     }
 }
