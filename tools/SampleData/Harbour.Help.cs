@@ -47,7 +47,7 @@ partial class Harbour
                 "swords", Monsters),
             (Alliance, "Waters of Your Own", "A fortress at sea claims the waters around it. It comes first: towers, walls and cellars need it.", "castle", 0),
             (Alliance, "Alliance War", "Each side names its fleets, then they fight for flags. At the end of the season all who fought are paid.", "flag", 0),
-            (Member, "Honour", "What you bring earns some for you and as much for the alliance. Yours buys goods of the trading delegation, the alliance's pays for skills or is shared out.", "honour", 0),
+            (Member, "Honour", "What you bring earns it, for the alliance and for you. The trading delegation takes yours.", "honour", 0),
             (Member, "Trade Points", "You get them for telling your allies what the cities pay, and spend them on the prices that others have seen.", "coin", Trade),
             (Member, "Your Share", "What you bring counts. When the taxes are shared out, it decides how much is yours.", "trophy", 0),
             (Member, "The Cellar", "What boats have carried there is yours, and out of every raider's reach. They carry it back, too.",
