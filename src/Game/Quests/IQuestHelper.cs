@@ -7,9 +7,10 @@ public abstract class IQuestHelper
     /// <summary>Whether the way begins in the port; who is at sea goes home first.</summary>
     protected virtual bool BeginsInPort => true;
 
-    /// <summary>From wherever the player is.</summary>
+    /// <summary>From wherever the player is. What pointed out another way does so no longer.</summary>
     public void Lead()
     {
+        UIFormManager.Instance.FindUIForm<GuideArrowDlg>()?.Close();
         if (GameMain.IsFieldStage && BeginsInPort) PublicUIMethod.MoveToTerritory(Help);
         else Help();
     }

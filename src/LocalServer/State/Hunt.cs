@@ -6,6 +6,8 @@ public sealed class Hunt
     public long Id, At, Battle;
     public bool Won;
     public int X, Y, Monster, Experience, Crew, Injured;
+    /// <summary>On the sea of which part of the story; 0 on the one that all share.</summary>
+    public int Story;
     /// <summary>The battle power that it has cost, and the one before it.</summary>
     public long Lost, Power;
     /// <summary>

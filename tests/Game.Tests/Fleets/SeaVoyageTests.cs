@@ -266,6 +266,7 @@ public sealed class SeaVoyageTests : IDisposable
         Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Nearest(MonsterOf(1)), 0, 1, 2);
         Pass(Me.Fleets.Single().Journey + 10);
         Assert.Equal((0, false), (Me.BeatenLevel, Me.Hunts.Single().Won));
+        Assert.InRange(Me.Hunts[0].Lost, 1, Me.Hunts[0].Power);
         Assert.Equal(0, Me.Ships[1].Crew.Values.Sum());   // even the last hand is hurt
 
         Me.Troops[1] = 1000;

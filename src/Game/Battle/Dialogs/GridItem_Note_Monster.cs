@@ -37,6 +37,7 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
             + (note.StoryID > 0 ? $" ({Text("UI_WORKSTATUS_STORYMODE")})" : ""));
         SetText(Components.Label_Time_00, PublicUIMethod.GetAge(note.SendTime));
         SetText(Components.Label_Coordinate_00, $"{note.Cell_X}:{note.Cell_Y}");
+        SetActive(Components.Coordinate_00, note.StoryID == 0);   // nobody sails back into a story
         SetText(Components.Label_medical_history_Price_00, string.Format(Caption.Translate("Crew {0}"), $"{note.TotalUnitCount:N0}"));
         SetText(Components.Label_Injury_Price_00, string.Format(Caption.Translate("Wounded {0}"), $"{note.InjuredUnitCount:N0}"));
         SetText(Components.Label_Survival_Price_00, string.Format(Caption.Translate("Sound {0}"), $"{note.SurvivedUnitCount:N0}"));

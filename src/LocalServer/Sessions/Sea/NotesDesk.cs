@@ -28,10 +28,10 @@ sealed class NotesDesk : Desk
         var hunt = new Hunt
         {
             Id = Server.State.NextId(), At = LocalServer.Now, Battle = battle.Sides.Id, Won = battle.AttackerWins,
-            X = where.X, Y = where.Y, Monster = monster.MonsterKind, Spoils = spoils,
+            X = where.X, Y = where.Y, Story = where.Story, Monster = monster.MonsterKind, Spoils = spoils,
             Experience = battle.AttackerWins ? At<LordDesk>().Learnt(monster.MonsterExp) : 0,
             Crew = losses.Sum(left => left.Survived) + injured,
-            Injured = injured, Lost = battle.LostPower(lord), Power = (long)lord.Ships.Sum(ship => ship.Power),
+            Injured = injured, Lost = battle.LostPower(lord), Power = (long)lord.Ships.Sum(ship => ship.Power + ship.CrewPower),
             Sound = battle.AttackerWins && monster.IsStarGradeTarget() ? Math.Max(1, (int)(TowerStage.Left(battle, lord) * 10000)) : 0,
         };
         Me.Hunts.Add(hunt);
@@ -49,7 +49,7 @@ sealed class NotesDesk : Desk
             Attribute: monster?.Attribute ?? 0, LostBattlePower: hunt.Lost,
             BeforeBattlePower: monster?.IsStarGradeTarget() == true ? hunt.Sound : hunt.Power, Appendings: MailDesk.Listed(hunt.Spoils),
             AcquiredExp: hunt.Experience, BattleID: hunt.Battle, TotalUnitCount: hunt.Crew, InjuredUnitCount: hunt.Injured,
-            SurvivedUnitCount: hunt.Crew - hunt.Injured);
+            SurvivedUnitCount: hunt.Crew - hunt.Injured, StoryID: hunt.Story);
 
     void GS_MAIL_REPORT_HUNTING_DELETE_REQ(Fb.GS_MAIL_REPORT_HUNTING_DELETE_REQ request)
     {
