@@ -133,10 +133,11 @@ public sealed class Cell : Component
     {
         const float Shorter = 0.85f;   // a clock does not make everything tremble
         if (Size.X <= 0 || Lays != Flow.None || Covers || Fixed != null) return;
-        if (Height == 0 && Node.Get<Label>() is { IsMultiLine: true }) WantRoom();
-        if (Width > 0 || Grow > 0) return;
+        var wraps = Node.Get<Label>() is { IsMultiLine: true };
+        if (wraps && Height == 0) WantRoom();
+        if (Width > 0 || wraps && Grow > 0) return;
         var wanted = WantedWidth();
-        if (wanted <= Size.X + 1 && wanted > Size.X * Shorter) return;
+        if (wanted <= Size.X + 1 && (Grow > 0 || wanted > Size.X * Shorter)) return;
         var line = this;
         while (line.Above is { } above && (above.Lays == Flow.Row && !above.Even || above.Across >= 0))
         {

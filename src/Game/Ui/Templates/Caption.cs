@@ -43,7 +43,10 @@ public sealed class Caption : Component, ILocalized
     {
         // A label that code has written on since keeps what it says.
         if (Node.Get<Label>() is { } label && (label.Text == English || label.Text == _shown))
+        {
             label.Text = _shown = IsKey(English) ? Text(English) : Translate(English);
+            Node.Get<Cell>()?.Follow();   // its place was given to the key, or to the English words
+        }
     }
 
     string? _shown;

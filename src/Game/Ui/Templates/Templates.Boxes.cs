@@ -134,7 +134,7 @@ public static partial class Templates
         Flow(node, line, Cell.Flow.Row, ground);
         var cell = node.Get<Cell>()!;
         cell.Even = line.Lines.Count > 1;
-        if (line.Lines.Count == 1 && node.Kids[0].Get<Cell>() is { Width: 0 } only) (only.Width, cell.Along) = (300, 0.5f);
+        if (line.Lines.Count == 1 && node.Kids[0].Get<Cell>() is { Width: 0 } only) (only.MinWidth, cell.Along) = (300, 0.5f);
     }
 
     static void Tabs(Node node, TemplateLine line, Ground ground)
