@@ -30,6 +30,9 @@ public sealed class WatchtowerTests : IDisposable
         return march;
     }
 
+    /// <summary>That of the last battle; other letters may come at any time.</summary>
+    string Report => _me.Mails!.Last(mail => mail.Head.Contains("\"IsWin\":")).Head;
+
     long Bread => _client.In(() => User.Instance.assets.Get(eAsset.Bread));
 
     [Fact]
@@ -43,7 +46,7 @@ public sealed class WatchtowerTests : IDisposable
         Assert.True(_me.Bread < 100_000);
         Assert.Equal(_me.Bread, Bread);
         Assert.Equal(_me.Troops.GetValueOrDefault(1), _client.In(() => Territory.Instance.GetUnitCount(1, out var left) ? left : 0));
-        Assert.Contains("\"IsWin\":false", _me.Mails!.Last().Head);
+        Assert.Contains("\"IsWin\":false", Report);
         Assert.Null(_client.In(() => Node.FindActive("Button_Alarm")));
     }
 
@@ -59,7 +62,7 @@ public sealed class WatchtowerTests : IDisposable
         _client.Tap("Button_Help");
         _client.Until(() => _client.Server.Marches.HelpersOf(_me).Count() > 1, 140);
         _client.Until(() => raiders.Fleet.GoesHome, 180);
-        Assert.Contains("\"IsWin\":true", _me.Mails!.Last().Head);
+        Assert.Contains("\"IsWin\":true", Report);
         Assert.Equal(0, _me.BurnsUntil);
         Assert.Empty(raiders.Fleet.Ships);   // what has sunk does not sail home
     }
@@ -90,7 +93,7 @@ public sealed class WatchtowerTests : IDisposable
         Assert.Equal(told, _client.Text("Label_Odds").Replace('\n', ' '));
         _client.Until(() => _client.Server.State.Battles.Count > 0, 180);
         _client.Run(1);
-        Assert.Contains($"\"IsWin\":{(holds ? "true" : "false")}", _me.Mails!.Last().Head);
+        Assert.Contains($"\"IsWin\":{(holds ? "true" : "false")}", Report);
     }
 
     [Fact]
