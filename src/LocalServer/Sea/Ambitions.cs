@@ -21,20 +21,22 @@ sealed class Ambitions
     State State => _server.State;
     int LevelOf(SeaThing home) => State.Castles.GetValueOrDefault(home.Kind, home.Level);
 
-    /// <summary>Each has his own hour, once a day, and gains one level at most: so an old harbour is caught up with slowly.</summary>
+    /// <summary>
+    /// Each has his own hour, once a day, and gains one level at most: so one who leaps ahead is caught up with slowly.
+    /// In a harbour from the days when neighbours stood still they do it all at once.
+    /// </summary>
     internal void Update()
     {
         var (last, now) = (State.NeighboursTurn, LocalServer.Now / (Day / Neighbours.Count));
         if (last == now) return;
         State.NeighboursTurn = now;
-        if (last == 0) return;
         var strongest = Person.LevelOf(State.Lords.Select(lord => StrengthDesk.Powers.Of(lord).All).DefaultIfEmpty().Max());
         var grown = new HashSet<int>();
         for (var turn = Math.Max(last, now - Neighbours.Count) + 1; turn <= now; turn++)
         {
             var who = (int)(turn % Neighbours.Count);
-            var level = Person.AllNeighbours[who].Level;
-            if (level < Math.Min(HighestCastle, Math.Round(strongest * PrideOf(who))) && grown.Add(who)) State.Castles[who] = level + 1;
+            var (level, aim) = (Person.AllNeighbours[who].Level, (int)Math.Min(HighestCastle, Math.Round(strongest * PrideOf(who))));
+            if (level < aim && grown.Add(who)) State.Castles[who] = last == 0 ? aim : level + 1;
         }
         if (grown.Count == 0) return;
         SeaLife.Grow(LevelOf);
