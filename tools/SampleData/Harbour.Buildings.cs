@@ -45,7 +45,7 @@ partial class Harbour
         [KIND_BUILD_WAREHOUSE] = new("Warehouse", "Holds the goods that you trade in.", 30, 1.8, 6, level => [Curve(1000, 1.15, level)]),
         [KIND_BUILD_REPOSITORIUM] = new("Treasure House", "Shows what the sea gave back.", 30, 1.8, 6,
             level => [Math.Min(5, 1 + level / 4), Math.Min(14, 1 + level / 2)],
-            Stat: TREASURE_EXPERIENCE, Step: 1),
+            Stat: TREASURE_EXPERIENCE, Step: 2),
         [KIND_BUILD_WATCHTOWER] = new("Watchtower", "Sees who comes, and with how many.", 30, 1.8, 3,
             level => [level, Math.Min(MonsterLevels, level + TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL), 5 * level]),
         [KIND_BUILD_RAMPART] = new("Rampart", "Walls and guns against raiders.", 50, 6, 1,

@@ -31,7 +31,7 @@ partial class Harbour
                 HireBread = Curve(4 * price, 1.3, tier), HireWood = Curve(2 * price, 1.3, tier),
                 HireSilver = tier < 4 ? 0 : Curve(price, 1.5, tier - 3),
                 HireItemKind = armed ? Weapons + tier - 1 : 0, HireItemCount = armed ? 1 : 0, HireTime = Curve(4, 1.12, tier),
-                CureTime = Curve(2, 1.12, tier),
+                CureTime = Curve(2, 1.06, tier),
                 CoaxTime = Curve(8, 1.3, tier),
                 Instruction = immortal ? "Falls, and rises again." : new[] { "Pikes hold the line.", "Blades decide a boarding.",
                     "Muskets strike from afar." }[role - 1], SkillKind = immortal ? "" : TroopPlan(tier), ConsumeBread = 15 * tier,

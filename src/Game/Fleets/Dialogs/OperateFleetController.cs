@@ -47,7 +47,7 @@ sealed class OperateFleetController
         _story.Node.On = fleet?.Story > 0;
         _free.Node.On = fleet == null;
         _goal.Text = fleet?.Title ?? "";
-        _free.Text = Text(place == Place.Locked ? "UI_FLEET_CAPACTLY_SLOT_HELP_CONTENTS_01" : "ERROR_NO_FLEET_INFO");
+        _free.Text = Text(place == Place.Locked ? "UI_FLEET_CAPACTLY_SLOT_HELP" : "ERROR_NO_FLEET_INFO");
         if (fleet?.Story > 0) _story.Text = Text("UI_WORKSTATUS_STORYMODE");
         Tell();
     }

@@ -25,7 +25,7 @@ sealed class TreasuresDesk : Desk
         {
             var treasure = piece.Treasure;
             Me.Items[treasure] = Me.Items.GetValueOrDefault(treasure)
-                + (int)At<StrengthDesk>().Buffed(piece.Amount * Me.Items[piece.itemKind], eBUFF_STAT_KIND.TREASURE_EXPERIENCE);
+                + (int)At<StrengthDesk>().Whole(piece.Amount * Me.Items[piece.itemKind], eBUFF_STAT_KIND.TREASURE_EXPERIENCE);
             Me.Items.Remove(piece.itemKind);
             grown.Add(treasure);
         }
