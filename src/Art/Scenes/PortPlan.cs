@@ -81,7 +81,8 @@ static class PortPlan
     public const float PierEnd = -17.2f;
 
     /// <summary>The lamps along the quay, beside the yards.</summary>
-    public static IEnumerable<Vector2> Lamps => ((float[])[-18, -10.7f, -6, 0, 6, 12]).Select(right => new Vector2(right, Shore(right) + 1.6f));
+    public static IEnumerable<Vector2> Lamps =>
+        ((float[])[-18, -10.7f, -6, 0, 6, 12]).Select(right => new Vector2(right, Shore(right) + 1.6f));
 
     /// <summary>Where troops board the ship at a berth: on the pier beside it, or at the end of that pier.</summary>
     public static Vector2 Gangway(int number) => Berth(number) is var berth && berth.X < -15 ? new(-18.4f, Shore(-18.4f) + 0.35f)

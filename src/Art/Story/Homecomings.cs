@@ -59,14 +59,14 @@ static class Homecomings
             SkyLow = Color.Hex("7FA6A2"), Halo = Color.Hex("30484000"), Haze = new(0.05f, 15, 0.03f, 0.93f),
         }, -1, set =>
         {
-            set.Sky(new(0.6f, 0.8f, 0.01f, 0.8f)).Sea(Color.Hex("1C444A"), 0.06f, new(0.09f, 80, 0.35f));
+            set.Sky(new(0.6f, 0.8f, 0.01f, 0.8f)).Sea(Color.Hex("1C444A"), 0.06f, new(0.09f, 80, 0.08f));
             set.Sails(GreyWraith, -1, 1.2f, 8);
             // No sheet of it may cut through her
             foreach (var (i, (z, high, thick)) in (((float, float, string)[])[(38, 12, "E0"), (30, 9, "C8"), (-5, 2.6f, "70"),
                 (-8.5f, 1.8f, "58")])
                 .Index())
-                set.Fog($"Fog{i}", new(i % 2 * 8 - 4, high * 0.2f, z), 30 + MathF.Max(0, z * 1.6f), high, Color.Hex("DCF0EC" + thick),
-                    new(2.6f, 1, 0.03f + i * 0.006f, 0)).Drift(new(i % 2 == 0 ? 4 : -4, 0, 0), Seconds + 2);
+                set.Fog($"Fog{i}", new(i % 2 * 8 - 4, high * (z < 0 ? 0.5f : 0.2f), z), 30 + MathF.Max(0, z * 1.6f), high,
+                    Color.Hex("DCF0EC" + thick), new(2.6f, 1, 0.03f + i * 0.006f, 0)).Drift(new(i % 2 == 0 ? 4 : -4, 0, 0), Seconds + 2);
         })],
 
         // Between black rocks, behind the light that has misled nobody since.
@@ -115,7 +115,7 @@ static class Homecomings
             Lamp = new(0, 5, 1, 5), LampColor = Color.Hex("FFB860"),
         }, 1, set =>
         {
-            set.Sky(new(0.72f, 0.7f, 0.05f, 0.8f)).Sea(Color.Hex("1C4250"), 0.42f, new(0.24f, 60, 0.3f));
+            set.Sky(new(0.72f, 0.7f, 0.05f, 0.8f)).Sea(Color.Hex("1C4250"), 0.42f, new(0.24f, 60, 0.08f));
             set.Mirrors(default, 1, "000000");   // the swell would draw the lamp out to what looks like a sandbank
             set.Sails(HollowBell, 1, 5, 4.6f);
             Coasts.Pour(set, new(1, 14, -4), 9);

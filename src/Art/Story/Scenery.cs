@@ -215,7 +215,8 @@ static class Scenery
             (rides.Level, rides.Wide, rides.High) = (ship.LocalPos.Y, waves.X, waves.Y);
             var dark = sea.Params.GetColor("_Deep") * new Color(0.5f, 0.5f, 0.5f, 0.6f);
             var (sin, cos) = MathF.SinCos((turn + 180) * MathF.PI / 180);   // cameras stand at -z
-            Lies("Mirror", 0.03f, hull => Ships.Mirrored(hull, new(sin, 0, -cos)), new(Shader.Alpha) { Queue = 2305, TwoSided = true, Color = dark });
+            Lies("Mirror", 0.03f, hull => Ships.Mirrored(hull, new(sin, 0, -cos)),
+                new(Shader.Alpha) { Queue = 2305, TwoSided = true, Color = dark });
             Lies("Foam", 0.06f, Ships.Foam, Spray);
         }
         var body = ship.Child("Rocks").Child("Body");
