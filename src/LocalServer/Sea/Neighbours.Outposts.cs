@@ -31,7 +31,7 @@ static partial class Neighbours
         var post => $"@ACC_{CompanyId}_1_R{post % Words + 1}_{post + 1}_0",
     };
 
-    /// <summary>Seconds until an outpost has something again for whoever has raided it.</summary>
+    /// <summary>Seconds until a post of the Company has something again for whoever has raided it.</summary>
     public const int NextPrize = 3 * 86_400;
 
     /// <summary>What whoever beats them finds.</summary>

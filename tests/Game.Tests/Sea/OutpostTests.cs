@@ -50,7 +50,11 @@ public sealed class OutpostTests : IDisposable
         {
             _ann.Items[Licence] = 1;
             _client.Server.State.Sea.Clear();   // its fires are out
-            foreach (var ship in _ann.Ships) (ship.Durability, ship.Crew) = (ship.Row!.durability, new() { [Guards] = 4000 });
+            foreach (var ship in _ann.Ships)
+            {
+                ship.Kind = 12;   // nobody holds out against such ships there
+                (ship.Durability, ship.Crew) = (ship.Row!.durability, new() { [Guards] = 4000 });
+            }
             Attack();
             _client.Until(() => _ann.Grudges.GetValueOrDefault(_post.Id) == raid && _ann.Fleets.Count == 0, 900);
             Assert.Equal((held + 1, raid), (_ann.Items[prize], _ann.EmpireVictories));

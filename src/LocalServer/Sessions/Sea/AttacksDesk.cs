@@ -93,7 +93,8 @@ sealed class AttacksDesk : Desk
         {
             Gain(prize, 1);
             SendItem(prize);
-            Me.Emptied[outpost.Id] = LocalServer.Now + Neighbours.NextPrize;
+            // Pirates always have some
+            if (!Neighbours.IsPirate(outpost)) Me.Emptied[outpost.Id] = LocalServer.Now + Neighbours.NextPrize;
         }
         if (Neighbours.IsPirate(outpost)) Count(eEVENTCONDITION_TYPE.NPC_NOTORIOUS_PIRATE_ATTACK_WIN, outpost.Level, 1);
         else
