@@ -16,7 +16,7 @@ public sealed class OutpostTests : IDisposable
         _client.Server.ObeysChat = true;
         _client.EnterPort("ann");
         _ann = _client.Server.State.Players[0];
-        foreach (var ship in _ann.Ships) ship.Crew = new() { [Guards] = 4000 };
+        foreach (var ship in _ann.Ships) (ship.Kind, ship.Durability, ship.Crew) = (12, 10_000_000, new() { [Guards] = 4000 });   // luck has no say
         _post = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing is { IsOutpost: true, Level: < 6 })!;
     }
 
