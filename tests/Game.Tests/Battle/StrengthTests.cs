@@ -86,6 +86,10 @@ public class StrengthTests
             Assert.False(battle.AttackerWins);
             Assert.True(2 * port.Ships.Count(ship => battle.Sound(ship) > 0) >= port.Ships.Length);
         }
+        const int FogBank = 3003;
+        lord.Works.Add(new() { Id = 9001, Type = eCOMMAND_TYPE.ITEM_PERIOD_USE, Kind = FogBank, Level = 1, Start = LocalServer.Now,
+            End = LocalServer.Now + 86400 });
+        Assert.InRange(session.At<ThreatsDesk>().Beatable(), 1, strength - 1);
     }
 
     [Fact]

@@ -124,7 +124,8 @@ sealed class BagDesk : Desk
         Spend(item.itemKind, 1);
         var replaced = At<EffectsDesk>().StartEffect(item);
         Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(item.itemKind, 1, Value4: item.EffectLevel), BuffStartTime: LocalServer.Now,
-            BuffEndTime: Me.Works.First(work => work.IsEffect && work.Kind == item.itemKind).End, DisuseBuffItemKind: replaced, CurAsset: Stocks(b)));
+            BuffEndTime: Me.Works.First(work => work.IsEffect && work.Kind == item.itemKind).End, DisuseBuffItemKind: replaced,
+            CurAsset: Stocks(b)));
     }
 
     /// <summary>Stamina never goes above what the lord can have.</summary>

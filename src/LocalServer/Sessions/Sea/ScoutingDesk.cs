@@ -37,7 +37,7 @@ sealed class ScoutingDesk : Desk
     }
 
     /// <summary>Scouts learn nothing about the harbour.</summary>
-    bool IsInFog => At<StrengthDesk>().Buffed(1, eBUFF_STAT_KIND.ITEM_INTERRUPTSCOUT) > 1;
+    internal bool IsInFog => At<StrengthDesk>().Buffed(1, eBUFF_STAT_KIND.ITEM_INTERRUPTSCOUT) > 1;
 
     BATTLE_RESULT Scout => new()
     {

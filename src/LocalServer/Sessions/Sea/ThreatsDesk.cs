@@ -57,7 +57,10 @@ sealed class ThreatsDesk : Desk
     void Threaten(SeaThing foe, int strength) => Server.Marches.Send(foe, strength, Me, eFIELD_COMMAND_TYPE.BATTLE_USER,
         eFIELD_MOVE_GOTO.GOTO_BATTLE, Warning + (Me.House(KIND_BUILD_WATCHTOWER)?.Row?.Warning ?? 0));
 
-    /// <summary>The strongest raiders whom the port would beat without losing half of the ships at home; 0 when there are none.</summary>
+    /// <summary>
+    /// The strongest raiders whom the port would beat without losing half of the ships at home; 0 when there are none. In fog nobody sees
+    /// how much it would take, and fewer come.
+    /// </summary>
     internal int Beatable()
     {
         var all = At<AttacksDesk>().PortWith(Me.Ships.Where(ship => ship.CanFight)).Lord;
@@ -65,7 +68,8 @@ sealed class ThreatsDesk : Desk
             !battle.AttackerWins && 2 * all.Ships.Count(ship => battle.Sound(ship) > 0) >= all.Ships.Length;
         if (SeaLife.All.First(thing => thing.What == Occupancy.Isle) is not { } any) return 0;
         for (var strength = Me.Castle.Level + Daring; strength > 0; strength--)
-            if (BattleForecast.Tries(Neighbours.AtSea(any, strength), [all]).All(HoldsOut)) return strength;
+            if (BattleForecast.Tries(Neighbours.AtSea(any, strength), [all]).All(HoldsOut))
+                return At<ScoutingDesk>().IsInFog ? (2 * strength + 2) / 3 : strength;
         return 0;
     }
 

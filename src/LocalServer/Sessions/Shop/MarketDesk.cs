@@ -82,8 +82,8 @@ sealed class MarketDesk : Desk
     Market.Good NewGood()
     {
         // Honour grows slowly: what costs more of it than he has would lie there in vain
-        NrDelegationShopDataInfo[] rows = [.. TableDelegationShopInfo.Instance.GetAll().Values.Where(row => row.castleLevel <= Me.Castle.Level
-            && (row.tokenKind != (int)eRESOURCE_TYPE.eHONOR_POINT || row.tokenFluctuation[0] <= Me.Honour))];
+        NrDelegationShopDataInfo[] rows = [.. TableDelegationShopInfo.Instance.GetAll().Values.Where(row =>
+            row.castleLevel <= Me.Castle.Level && (row.tokenKind != (int)eRESOURCE_TYPE.eHONOR_POINT || row.tokenFluctuation[0] <= Me.Honour))];
         // The same twice would have two prices
         if (Array.FindAll(rows, row => !Me.Market.Goods.Exists(good => good.Row == row.shopItemKind)) is { Length: > 0 } others)
             rows = others;
