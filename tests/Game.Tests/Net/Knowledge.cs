@@ -44,7 +44,7 @@ static class Knowledge
     /// <summary>What stands on a form.</summary>
     static void Read(string name, Engine.Node node, SortedDictionary<string, string> known)
     {
-        if (!node.On || node.Name == "Label_UnitDamage") return;   // that tells of a change for a moment
+        if (!node.On || node.Name is "Label_UnitDamage" or "Button_chatback01") return;   // a change told for a moment; neighbours talk on
         if (node.Get<Engine.Label>() is { ProcessedText: not "" and var text }) known[name] = text;
         foreach (var kid in node.Kids) Read($"{name}/{kid.Name}", kid, known);
     }

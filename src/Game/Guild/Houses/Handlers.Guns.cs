@@ -16,7 +16,7 @@ public sealed partial class NrReceiveGame
             GuildChanged();
         }
         var there = HouseAt(tower.StoryID, tower.CellX, tower.CellY);
-        if (there != null) SeaOf(tower.StoryID)?.fManager.AddFieldObjectInstance(there.foBuild with { value1 = (int)tower.Value1 });
+        if (there != null) SeaOf(tower.StoryID)?.fManager.AddFieldObjectInstance(there.foBuild with { aim = (int)tower.Value1 });
         there?.Guns?.SetCoolTimer();
     }
 

@@ -51,8 +51,8 @@ public sealed partial class N3DWorkInfoDlg
         }
         PublicSoundMethod.Play_CommonN3DIcon();
         if (ThingBelow?.foBuild is { } tower && GuildManager.Instance.GetLocationBuildInfoFromCell(tower.x, tower.y) is { } known
-            && known.Aim != tower.value1)
-            SendBytes(b => b.GS_GUILD_CANNONTOWER_ANGLE_UPDATE_REQ(tower.x, tower.y, tower.value1));
+            && known.Aim != tower.aim)
+            SendBytes(b => b.GS_GUILD_CANNONTOWER_ANGLE_UPDATE_REQ(tower.x, tower.y, tower.aim));
         Close();
     }
 

@@ -97,7 +97,7 @@ public sealed class CannonTowerController : Component
         if (FieldMapManager.Get(FieldType.PVP) is not { } map || _tower is not { foBuild: var there }) return null;
         foreach (var fleet in map.fManager.FleetCommands)
             if (Ok(fleet) && IsDestinationMyGuild(fleet.Fleet)
-                && GunTower.Covers(there.x, there.y, there.value1, new(fleet.uiDummy.Pos.X, fleet.uiDummy.Pos.Z))) found = fleet;
+                && GunTower.Covers(there.x, there.y, there.aim, new(fleet.uiDummy.Pos.X, fleet.uiDummy.Pos.Z))) found = fleet;
         return found;
     }
 

@@ -47,7 +47,7 @@ public record struct FieldObjBuilder
     // Buildings of guilds
     public int durability, maxDurability;
     /// <summary>Where a cannon tower aims, in degrees.</summary>
-    public int value1;
+    public int aim;
     public bool IsGuildRegion;
 
     public FieldObjBuilder(FieldType fieldType, Occupancy occupancy, short x, short y)
@@ -78,7 +78,7 @@ public record struct FieldObjBuilder
             other.symbolID, other.nationalID, other.IsPlunderEquipItem, other.IsShieldSystem)
         && (battleRoyalStatus, UnconditionalGiveItemKind, isleRankEffectKind) == (other.battleRoyalStatus, other.UnconditionalGiveItemKind,
             other.isleRankEffectKind)
-        && (durability, value1) == (other.durability, other.value1);
+        && (durability, aim, resourceType) == (other.durability, other.aim, other.resourceType);
 
     public override readonly string ToString() => $"({x}, {y}) {cell} lv:{level} k:{realKind}";
 
@@ -178,7 +178,8 @@ public record struct FieldObjBuilder
             title = type == FieldType.STORY ? Text(row.NAME) : $"[{guild}] {Text(row.NAME)}", titleTextKey = row.NAME,
             guidNickName = guild, flagID = building.GuildFlagInfo?.FlagID ?? 0, symbolID = building.GuildFlagInfo?.SymbolID ?? 0,
             nationalID = building.GuildNation, createtime = building.DisposTime,
-            durability = building.HP, maxDurability = row.DURABILITY, value1 = (int)building.Value1,
+            durability = building.HP, maxDurability = row.DURABILITY,
+            aim = building.Kind == KIND_BUILD_GUILD_CANNON_TOWER ? (int)building.Value1 : 0,
             resourceType = AllianceWaters.Gathers(building.Kind) ? (eRESOURCE_TYPE)building.Value1 : 0,
             IsGuildRegion = building.IsGuildRegion != 0,
         };

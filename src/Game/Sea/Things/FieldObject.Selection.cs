@@ -83,12 +83,12 @@ public sealed partial class FieldObject : IClicked
 
     public void SetCannonTowerAngle(int angle)
     {
-        _build.value1 = angle;
+        _build.aim = angle;
         Guns?.Aim(angle);
     }
 
     /// <summary>Turns it by steps, once around.</summary>
-    public void AddCannonTowerAngle(int addangle) => SetCannonTowerAngle((_build.value1 + addangle + 360) % 360);
+    public void AddCannonTowerAngle(int addangle) => SetCannonTowerAngle((_build.aim + addangle + 360) % 360);
 
     public void VisibleCannonTowerGuide(bool value) => Guns?.SetVisible(value);
 }

@@ -58,7 +58,7 @@ public sealed partial class FieldObject
         {
             Keep(KIND_OBJ.FX_Field_BuildConstruction, "DM_FX_Bottom", _build.level == 0);
             Keep(KIND_OBJ.FX_Field_ShipDurability01, "DM_FX_Bottom", _build.level > 0 && _build.durability < _build.maxDurability * 0.995);
-            SetCannonTowerAngle(_build.value1);
+            SetCannonTowerAngle(_build.aim);
             ShowWork();
         }
         ShowPlate();
