@@ -79,15 +79,18 @@ static class PortLand
                     clay.Quad(PortPlan.At(p + side, lift), PortPlan.At(q + side, lift), PortPlan.At(q - side, lift),
                         PortPlan.At(p - side, lift), color);
                 }
-                clay.In(Matrix4x4.CreateTranslation(PortPlan.At(a)), t => t.Tube(0, 0, 0, Half, Half, lift + Step / 2, color, 10));
+                // A round end without a rim, of which one would see single points from afar
+                clay.In(Matrix4x4.CreateTranslation(PortPlan.At(a)), t => t.Tube(0, lift + Step / 2, 0, Half, Half, 0, color, 10));
             }
         foreach (var (_, right, far, yard, kind) in PortPlan.Fixed)
             if (kind is not (8 or 15 or 53))
             {
                 // None reaches over the edge of the quay with its corner.
                 float side = MathF.Min(yard * 1.62f, (far - PortPlan.Shore(right) + 0.5f) * MathF.Sqrt(2));
-                clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, far)),
-                    c => c.Taper(0, -0.1f, 0, side, 0.16f, side, 0.97f, 0.97f, Pave * new Color(0.94f, 0.94f, 0.95f)));
+                // Neighbours, who touch with their corners, lie in two layers, as the fields of a chessboard.
+                int layer = ((int)MathF.Round(right / 7) + (int)MathF.Round(far / 7.5f)) & 1;
+                clay.In(Matrix4x4.CreateTranslation(PortPlan.At(right, far)), c => c.Taper(0, -0.1f, 0, side, 0.16f + layer * Step, side,
+                    0.97f, 0.97f, Pave * new Color(0.94f, 0.94f, 0.95f)));
             }
 
         // The quay follows the level part of the shore; piers lead out between the berths.
