@@ -96,7 +96,7 @@ partial class Harbour
             (553, 6, RECRUIT_UNIT, 0, 500, "Half a Thousand", "Train 500 troops."),
             (818, 5, UPGRADE_SHIP, 0, 1, "Better Rigging", "Upgrade one of your ships."),
             (565, 6, CREATE_EQUIP, 0, 1, "Dressed for Duty", "Make a piece of equipment."),
-            (1110, 6, TRADE, 0, 1, "Buy Low, Sell High", "Trade with a city."),
+            (1110, 6, TRADE, 0, 1, "Buy Low, Sell High", "Sell something to a city with a profit."),
             (819, 5, SHIP_PAINT, 0, 1, "Anything but White", "Paint a ship's sails."),
             (780, 5, BUILD_SHIP, 0, 3, "A Small Fleet", "Build three ships."),
             (1106, 6, BUILD_SHIP, 0, 5, "A Proper Fleet", "Build five ships."),
@@ -295,7 +295,8 @@ partial class Harbour
         (eEVENTCONDITION_TYPE What, int Count, string Title, string About)[] deeds =
         [
             (UPGRADE_SHIP, 5, "Fitted Out", "Give your ships {0} better fittings."), (KILL_MONSTER, 20, "Old Acquaintances", "Defeat {0} monsters."),
-            (SHIP_MATE_GIFT, 10, "Small Attentions", "Give navigators {0} gifts."), (TRADE, 3, "Honest Profit", "Sell with a profit in {0} cities."),
+            (SHIP_MATE_GIFT, 10, "Small Attentions", "Give navigators {0} gifts."),
+            (TRADE, 3, "Honest Profit", "Sell with a profit on {0} voyages."),
             (CREATE_EQUIP, 2, "Something New to Wear", "Make {0} pieces of equipment."), (KILL_TRADINGSHIP, 10, "No Hard Feelings", "Capture {0} merchant ships."),
             (ACQUIRE_TREASURE, 5, "Dust Them Off", "Put {0} pieces into the book of the treasure house."), (BUILD_SHIP, 2, "Room for One More", "Build {0} ships."),
             (POSSESE_RESOURCE, 30, "Deep Nets", "Gather at sea {0} times."), (NPC_ATTACK_WIN, 3, "Paid in Full", "Beat {0} patrols of the Empire."),

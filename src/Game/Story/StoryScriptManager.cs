@@ -21,7 +21,8 @@ public sealed class StoryScriptManager : NrTSingleton<StoryScriptManager>
     {
         if (OfLevel is not { } talk) return null;
         _tellsAt = Clock.RealNow + Pause;
-        return [.. Presents.IsWhole ? [talk.dialog1] : Array.Empty<string>(), talk.dialog2, .. present ? [talk.dialog3] : Array.Empty<string>()];
+        return [.. Presents.IsWhole ? [talk.dialog1] : Array.Empty<string>(), talk.dialog2,
+            .. present ? [talk.dialog3] : Array.Empty<string>()];
     }
 
     public void Clear() => _tellsAt = 0;

@@ -71,7 +71,8 @@ public sealed partial class Gossip(LocalServer server)
         if (held.Length > 0 && held[server.Chance.Next(held.Length)] is var city)
             news.Add(() => Pick(Talker.OfCities).Replace("{town}", Named(Markets.Row(city.Kind)?.Name ?? ""))
                 .Replace("{holder}", server.Alliances.Find(city.Holder)!.Name));
-        var race = FestivalCalendar.At(now).FirstOrDefault(festival => festival.Best > 0 && now > festival.Start + Day / 4);
+        var race = FestivalCalendar.At(now)
+            .FirstOrDefault(festival => festival is { Best: > 0, Runs: true } && now > festival.Start + Day / 4);
         if (race != null && server.Rounds.Festivities.RankingOf(race) is [var first, var second, ..])
             news.Add(() => Pick(Talker.OfRaces).Replace("{first}", first.Who.Name).Replace("{second}", second.Who.Name));
         var days = (war.End - now + Day - 1) / Day;

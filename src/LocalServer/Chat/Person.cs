@@ -18,6 +18,9 @@ public sealed record Person(long Id, string Name, long AllianceId, string Allian
     /// <summary>The level of a castle whose lord usually is that strong.</summary>
     public static double LevelOf(int power) => Math.Sqrt(power / (double)Growth);
 
+    /// <summary>How far a neighbour has come, as a part of what the first of them has.</summary>
+    public double Standing() => Level / (double)AllNeighbours.Max(one => one.Level);
+
     /// <summary>Everybody is better at something: what others of his level have, times this.</summary>
     public static double Talent(long id, int what) => 0.7 + 0.6 * ((id * 31 + what * 17) % 101) / 100;
 

@@ -29,13 +29,15 @@ sealed class ArenaSeasons(LocalServer server) : Round<ArenaRun>(server)
         .Select(player => new Ranked(Server.Chat.WithAlliance(Person.Of(player)), player.Arena.Points))
         .Concat(Person.AllNeighbours.Select(who => new Ranked(who, PointsOf(who, season)))));
 
-    /// <summary>Neighbours fight their way up through the season, each as well as he can.</summary>
+    /// <summary>
+    /// Neighbours fight their way up through the season, each as well as he can. Whoever comes meets his equals there, at every castle.
+    /// </summary>
     public static long PointsOf(Person who, int number)
     {
-        const int Begins = 60, ForALevel = 110, Luck = 190;
+        const int Begins = 60, ForTheBest = 1540, Luck = 190;
         var season = Of(number);
         var share = Math.Clamp((LocalServer.Now - season.Start) / (double)(season.End - season.Start), 0, 1);
-        return (long)(share * (Begins + ForALevel * who.Level + (who.Id * 37 + number * 53) % Luck));
+        return (long)(share * (Begins + ForTheBest * who.Standing() + (who.Id * 37 + number * 53) % Luck));
     }
 
     /// <summary>Who was first in a season that is over.</summary>

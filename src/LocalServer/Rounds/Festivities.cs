@@ -24,7 +24,8 @@ sealed class Festivities(LocalServer server) : Round<FestivalScore>(server)
     public List<Ranked> RankingOf(Festival festival)
     {
         if (festival.Best == 0) return [];
-        if (Server.State.BestOf(festival.Id, festival.Start) is { Count: > PastRound.Shown } kept) return [.. kept.Select(one => one.Ranked)];
+        if (Server.State.BestOf(festival.Id, festival.Start) is { Count: > PastRound.Shown } kept)
+            return [.. kept.Select(one => one.Ranked)];
         var players = from player in Server.State.Lords
                       from score in player.Scores
                       where (score.Id, score.Start) == (festival.Id, festival.Start)

@@ -21,8 +21,7 @@ sealed class OrderRounds(LocalServer server) : Round<SecretOrders>(server)
                       from orders in player.Orders
                       where (orders.Type, orders.Start) == (type, start)
                       select new Ranked(Person.Of(player), orders.Points);
-        double best = Person.AllNeighbours.Max(who => who.Level);
-        var neighbours = Person.AllNeighbours.Select(who => new Ranked(who, (long)(share * Zeal(who.Id, start) * who.Level / best) / 5 * 5));
+        var neighbours = Person.AllNeighbours.Select(who => new Ranked(who, (long)(share * Zeal(who.Id, start) * who.Standing()) / 5 * 5));
         return [.. Ranked.Sorted(players.Concat(neighbours)).Take(Leaders)];
     }
 

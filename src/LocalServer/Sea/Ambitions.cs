@@ -7,8 +7,11 @@ namespace GaleHarbour.Server;
 sealed class Ambitions
 {
     const int Day = 86_400, HighestCastle = 40;
-    /// <summary>What the first and the last in his own eyes want to be, as a part of the strongest player's level.</summary>
-    const double Proud = 1, Modest = 0.5;
+    /// <summary>
+    /// What the first and the last in his own eyes want to be, as a part of the strongest player's level. Lords who come later find
+    /// their equals among the last.
+    /// </summary>
+    const double Proud = 1, Modest = 0.25;
 
     readonly LocalServer _server;
 

@@ -91,7 +91,8 @@ public sealed class Rallies(LocalServer server)
     SeaThing[] Companions(Alliance alliance, long leader, SeaThing port, int room)
     {
         var guests = server.Watching.Count(player => player.Uid != leader && alliance.Members.ContainsKey(player.Uid));
-        return [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Where(home => home.Id != leader && server.Marches.AreHome(home))
+        return [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
+            .Where(home => home.Id != leader && server.Marches.AreHome(home))
             .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y)))
             .Take(MostMembers(room) - 1 - Math.Max(1, guests))];
     }

@@ -195,7 +195,8 @@ sealed class SeaDesk : Desk
     /// <param name="kinds">The first and the last that will do; none for any.</param>
     internal SeaThing? Find(int type, int[] kinds, int level)
     {
-        const int monsters = 0, spots = 1, patrols = 2, allies = 3, cellar = 4, mermaids = 5, cave = 6, pirates = 7, harbours = 8, rivals = 9;
+        const int monsters = 0, spots = 1, patrols = 2, allies = 3, cellar = 4, mermaids = 5, cave = 6, pirates = 7,
+            harbours = 8, rivals = 9;
         if (type is allies or cellar or mermaids && MyAlliance == null) return null;
         if (type == allies)
             return AlliesHomes(MyAlliance!).MinBy(home => Vector2.DistanceSquared(new(home.X, home.Y), new(Me.IsleX, Me.IsleY)));
