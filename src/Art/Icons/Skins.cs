@@ -89,6 +89,8 @@ static class Skins
             for (int k = 0; k < 8; k++) i.Disc(0, -0.04f, 0.89f + k * 0.01f, Shadow.WithAlpha(0.06f));
             Round(i);
         },
+        ["skin_riddle"] = i => Round(i).Ring(0, 0.24f, 0.24f, 0.15f, Cream, -60, 190).Line(0.08f, 0.02f, 0, -0.18f, 0.15f, Cream)
+            .Disc(0, -0.46f, 0.1f, Cream),
         ["skin_cloud"] = i => i.Disc(-0.5f, -0.1f, 0.42f, White).Disc(-0.14f, 0.2f, 0.54f, White).Disc(0.34f, 0.08f, 0.48f, White)
             .Disc(0.62f, -0.16f, 0.34f, White).Box(0.05f, -0.32f, 1.5f, 0.46f, White, 0.22f),
         ["skin_glass"] = Glass,

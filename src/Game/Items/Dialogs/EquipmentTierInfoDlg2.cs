@@ -34,7 +34,7 @@ public sealed class GridItem_EquipmentTierInfoDlg2 : Row<EquipmentSets.Bonus>
             line.Tier));
         var band = PublicUIMethod.GetEquipmentGradeColor(line.Tier);
         SetSpriteColor(Components.Sprite_TitleBack, band);
-        SetTextColor(Components.Label_MidTitle, band.R * 0.3f + band.G * 0.59f + band.B * 0.11f > 0.6f ? Theme.Ink : Theme.Light);
+        SetTextColor(Components.Label_MidTitle, Theme.On(band));
         SetText(Components.Label_StatTitle, line.Effect);
         SetText(Components.Label_Stat, line.Amount);
         SetTextColor(Components.Label_Stat, line.IsOwn ? Theme.Good : Theme.Ink);

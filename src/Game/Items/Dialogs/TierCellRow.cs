@@ -19,6 +19,6 @@ public sealed class TierCellRow : Row<TierCell>
         var color = TableTierColorInfo.Instance.GetColor(cell.Tier);
         SetSpriteColor(Components.Sprite_Tier, cell.IsOwn ? color : color.WithAlpha(0.2f));
         SetText(Components.Label_Tier, cell.Tier.ToString());
-        SetTextColor(Components.Label_Tier, cell.IsOwn ? Color.White : TableTierColorInfo.Instance.GetTextColor(cell.Tier).WithAlpha(1));
+        SetTextColor(Components.Label_Tier, cell.IsOwn ? Theme.On(color) : TableTierColorInfo.Instance.GetTextColor(cell.Tier).WithAlpha(1));
     }
 }

@@ -85,8 +85,8 @@ public sealed class NavigatorTalk2Dlg : UIForm
         SetActive(Components.DuplicateScout, shows && !_guest!.IsNew);
         SetActive(Components.Guest, waits || shows);
         SetActive(Components.Door, !waits && !shows);
-        SetSprite(Components.Sprite_Silhouette, "question");   // until it is known who it is
-        SetSpriteColor(Components.Sprite_Silhouette, _night);
+        SetSprite(Components.Sprite_Silhouette, "skin_riddle");   // until it is known who it is
+        SetSpriteColor(Components.Sprite_Silhouette, Color.White);
         SetActive(Components.Sprite_Tier, shows);
         SetActive(Components.Label_New, shows && _guest!.IsNew);
         SetActive(Components.Button_Greeting, !waits && state != eVisitState.VISIT_GREETING_YET);
@@ -146,6 +146,7 @@ public sealed class NavigatorTalk2Dlg : UIForm
         Open();
         ChangeState(eVisitState.VISIT_GREETING_YET);
         SetPortrait_ShipMate(Components.Sprite_Silhouette, guest.Mate.mateKind);
+        SetSpriteColor(Components.Sprite_Silhouette, _night);
         DoScale(Components.Sprite_Silhouette, new(0.7f), Vector3.One, DoorSeconds, Ease.OutCubic, null);
         Call(Greet, DoorSeconds);
     }

@@ -17,6 +17,9 @@ public static class Theme
         LightDim = Color.Hex("B9C7D2"), Rim = new(0.1f, 0.13f, 0.18f, 0.5f),
         Good = Color.Hex("4C8B3A"), Bad = Color.Hex("C4453A"), Accent = Color.Hex("C27D1E"), Dim = new(0.03f, 0.07f, 0.12f, 0.62f);
 
+    /// <summary>What can be read on that colour.</summary>
+    public static Color On(Color ground) => ground.R * 0.3f + ground.G * 0.59f + ground.B * 0.11f > 0.6f ? Ink : Light;
+
     /// <summary>The frame of a button by its look; a plain one is blue.</summary>
     public static string Button(string look) => look switch
     {
