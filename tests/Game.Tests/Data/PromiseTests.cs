@@ -148,6 +148,8 @@ public sealed class PromiseTests : IDisposable
                let row = skills.Get(kind, level)
                where row.buffElems.Count > 0   // the others do their work in a moment
                select ($"alliance's skill {kind}", level, Changes(row.buffElems, level)),
+            .. from fitting in TableShipUpgradeInfo.Instance.GetAll().Values.SelectMany(levels => levels)
+               select ($"fitting {fitting.kind}", fitting.level, Changes(fitting.buffElems, fitting.level)),
             .. from treasure in treasures
                from level in Enumerable.Range(1, GameDefine.MAX_TREASURE_LEVEL)
                select ($"treasure {treasure.treasureKind}", level,
