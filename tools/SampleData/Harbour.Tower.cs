@@ -51,7 +51,7 @@ partial class Harbour
         // Who plays each day takes the last normal floor after a week or two, and half of the hard ones in a month.
         var kind = 0;
         for (var floor = 1; floor <= _captains.Length; floor++)
-            Floor(++kind, 1, floor, floor <= 4 ? 2 + 2 * floor : floor <= 8 ? 6 + floor : floor <= 12 ? 7 + floor : 9 + floor * 4 / 5, _captains[floor - 1]);
+            Floor(++kind, 1, floor, floor <= 4 ? 2 + 2 * floor : floor <= 8 ? 6 + floor : floor <= 12 ? 7 + floor : 20 + (floor - 13) * 3 / 4, _captains[floor - 1]);
         for (var floor = 1; floor <= _captains.Length; floor++) Floor(++kind, 2, floor, 24 + floor * 4 / 5, _captains[floor - 1]);
         for (var floor = 1; floor <= _dreams.Length; floor++) Floor(++kind, 3, floor, 26 + floor * 3 / 2, _dreams[floor - 1]);
 

@@ -13,6 +13,11 @@ sealed partial class Regular
     bool IsHome(ServerShip ship) => ship.Berth >= 0 && !Me.Fleets.Exists(fleet => fleet.Ships.Contains(ship.Id))
         && !Me.Works.Concat(Me.Results).Any(work => work.Target == ship.Id);
 
+    /// <summary>The best of those that could sail to a fight come first: the crews of the legends' ships tire.</summary>
+    IEnumerable<ServerShip> AtAnchor => Me.Ships.Where(ship => IsHome(ship) && (!TableShipInfo.Instance.IsUniqueShip(ship.Kind)
+            || ship.Stamina >= TableConstData.Instance.CONST_UNIQUE_BOAT_STAMINA_HUNT))
+        .OrderByDescending(ship => ship.Row!.shipTier).ThenByDescending(ship => ship.Level);
+
     /// <summary>A better ship when there is one, in place of the worst if the dock is full; else a level for one that he has.</summary>
     bool KeepsTheYardBusy()
     {
@@ -43,7 +48,7 @@ sealed partial class Regular
     /// <summary>One fleet hunts the strongest monster that it can beat, two others gather what is short.</summary>
     bool Sails()
     {
-        ServerShip[] home = [.. Me.Ships.Where(IsHome).OrderByDescending(ship => ship.Row!.shipTier).ThenByDescending(ship => ship.Level)];
+        ServerShip[] home = [.. AtAnchor];
         if (Me.Fleets.Count >= 3 || home.Length == 0) return false;
         var hunts = !Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER);
         home = home[..Math.Min(5, hunts && Me.Fleets.Count == 0 ? (int)Math.Ceiling(home.Length * 0.6) : home.Length)];
@@ -58,8 +63,8 @@ sealed partial class Regular
         }
         if (Me.Fleets.Count(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) >= 2) return false;
         var good = Me.Silver < Me.Wood / 8 ? 4 : Me.Wood < Me.Bread ? 2 : 1;
-        // Small ships gather, too, while the large ones wait for crews
-        var ready = Me.Ships.Where(ship => IsHome(ship) && IsManned(ship)).OrderByDescending(ship => ship.Row!.shipTier).Take(5)
+        // Small ships gather, too, while the large ones wait for crews. For those of the legends it is too tiring
+        var ready = Built.Where(ship => IsHome(ship) && IsManned(ship)).OrderByDescending(ship => ship.Row!.shipTier).Take(5)
             .Select(ship => ship.Id);
         return Sails(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, ready,
             thing => thing.What == Occupancy.Resource && TableFieldResourceInfo.Instance.Get(thing.Kind)?.resourceType == good);

@@ -9,8 +9,7 @@ sealed partial class Regular
     long _remembersAgain;
 
     /// <summary>The five best ships, ready to sail.</summary>
-    ReportShip[] Strongest =>
-        MadeReady(Me.Ships.Where(IsHome).OrderByDescending(ship => ship.Row!.shipTier).ThenByDescending(ship => ship.Level).Take(5));
+    ReportShip[] Strongest => MadeReady(AtAnchor.Take(5));
 
     /// <summary>Goes on with the part that he is in, with every ship, or into the next one.</summary>
     bool Remembers()
