@@ -46,6 +46,7 @@ public abstract class HeadupDlg : UIForm
     readonly Vector3[] _home = new Vector3[_lifted.Length];
     protected CommonState _commonState;
     Territory_CastleInfoDlg? _castleInfoDlg;
+    Node? _bubble;
 
     /// <summary>Its size among the signs over the port.</summary>
     protected virtual float TerritoryScale => 1;
@@ -128,7 +129,7 @@ public abstract class HeadupDlg : UIForm
     protected override void LateFrame()
     {
         SceneSign.Face(Node, TerritoryScale, half: new(Half));
-        if (GetGameObject(Components.Dialogue) is { On: true } bubble && bubble.Get<Cell>() is { } cell)
+        if ((_bubble ??= GetGameObject(Components.Dialogue)) is { On: true } bubble && bubble.Get<Cell>() is { } cell)
             bubble.LocalPos = bubble.LocalPos with { X = SceneSign.Inward(Node, cell.Size.X / 2) };
     }
 

@@ -5,6 +5,7 @@ public sealed partial class MainBottomDlg
 {
     (int X, int Y) _coord;
     int _miles;
+    Node? _wayHome, _arrow;
 
     /// <summary>Somebody wants the player to look elsewhere for a while.</summary>
     public bool HidesWayHome { private get; set; }
@@ -33,11 +34,11 @@ public sealed partial class MainBottomDlg
         const float Edge = -60;   // an isle at the rim is as good as out of sight
         var home = Home;
         var isAway = !HidesWayHome && !PublicUIMethod.isInScreenPos(rig.GetCamera(GameCameraController.CameraLayerType.C0), home, Edge);
-        SetActive(Components.FieldNavi, isAway);
+        (_wayHome ??= GetGameObject(Components.FieldNavi)!).On = isAway;
         if (!isAway || rig.GetCamera(GameCameraController.CameraLayerType.C0) is not { } camera) return;
         var way = home - at;
         var (right, far) = (camera.Node.Right, UMath3d.Normalize(camera.Node.Forward with { Y = 0 }));
-        GetGameObject(Components.Arrow)!.LocalAngles = new(0, 0,
+        (_arrow ??= GetGameObject(Components.Arrow)!).LocalAngles = new(0, 0,
             MathF.Atan2(Vector3.Dot(way, far), Vector3.Dot(way, right)) * 180 / MathF.PI - 90);
         var miles = Math.Max(1, (int)way.Length());
         if (miles == _miles) return;
