@@ -5,8 +5,7 @@ public sealed partial class Alliances
 {
     internal static bool IsUsed(AllianceStudy skill) => LocalServer.Now < skill.UsedUntil;
 
-    internal static bool IsTruce(int kind, AllianceStudy skill) => GuildLearning.Row(kind, skill.Level)?.buffElems
-        .Exists(buff => buff.statKinds.Contains((int)eBUFF_STAT_KIND.ITEM_PROTECT)) == true;
+    internal static bool IsTruce(int kind, AllianceStudy skill) => GuildLearning.IsTruce(kind, skill.Level);
 
     /// <summary>Whether a truce of the alliance lies over the port of a neighbour who belonged to it when it began.</summary>
     internal static bool GivesTruce(Alliance? alliance, long neighbour) =>

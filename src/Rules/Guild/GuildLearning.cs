@@ -11,6 +11,10 @@ public static class GuildLearning
     public static GuildSkillUIRow? Look(int kind) =>
         IsResearch(kind) ? TableGuildResearchUIInfo.Instance.Get(kind) : TableGuildSkillUIInfo.Instance.Get(kind);
 
+    /// <summary>While such a skill is used nobody may attack a member; with each level it lasts longer.</summary>
+    public static bool IsTruce(int kind, int level) =>
+        Row(kind, level)?.buffElems.Exists(buff => buff.statKinds.Contains((int)eBUFF_STAT_KIND.ITEM_PROTECT)) == true;
+
     public static int MaxLevel(int kind) =>
         IsResearch(kind) ? TableGuildResearchInfo.Instance.GetMaxLevel(kind) : TableGuildSkillInfo.Instance.GetMaxLevel(kind);
 }

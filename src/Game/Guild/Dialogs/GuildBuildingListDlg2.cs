@@ -7,7 +7,7 @@ namespace GaleHarbour;
 public sealed class GuildBuildingListDlg2 : GuildForm
 {
     public enum Components { Button_Return, Label_Title, Sprite_Question, Label_Point_2, Label_Point_Time,
-        Label_Point_Retime, Grid_BuildList }
+        Waits, Label_Point_Retime, Grid_BuildList }
 
     static readonly int[] _kinds =
         [KIND_BUILD_GUILD_FORTRESS, KIND_BUILD_GUILD_CANNON_TOWER, KIND_BUILD_GUILD_FENCE, KIND_BUILD_GUILD_DEPOT, KIND_BUILD_GUILD_BUOY];
@@ -56,8 +56,9 @@ public sealed class GuildBuildingListDlg2 : GuildForm
         SetText(Components.Label_Point_Time, points >= MovePoints.Most ? ""
             : PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(Mine.GetRelocationTime() + MovePoints.Seconds))));
         var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetBuildCoolTime_RemainSec() ?? 0;
-        // until then he may go on
-        SetText(Components.Label_Point_Retime, PublicMethod.TimeToString(Math.Max(0, wait - GuildGift.LongestWait)));
+        var left = Math.Max(0, wait - GuildGift.LongestWait);   // until then he may go on
+        SetActive(Components.Waits, left > 0);
+        SetText(Components.Label_Point_Retime, PublicMethod.TimeToString(left));
     }
 
     /// <summary>The player chooses a place on the sea map, with the building before his eyes.</summary>

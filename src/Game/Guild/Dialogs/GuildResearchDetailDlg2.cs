@@ -48,13 +48,15 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         SetText(Components.Label_Title, Text(look._name));
         SetText(Components.Label_UpgradeLevel, $"{skill.Level}/{GuildLearning.MaxLevel(Kind)}");
         SetSprite(Components.Sprite_Icon, look._icon);
-        var atOnce = row.buffElems.Count == 0;   // such a skill does its work in a moment
-        SetText(Components.Label_Now, atOnce ? Text(look._instruction) : skill.Level == 0 ? Text("UI_GUILD_RESEARCH_NOT_YET")
-            : PublicUIMethod.MakeBuffString(row.buffElems.FirstOrDefault(), skill.Level));
+        // Some skills do their work in a moment, and a truce is no stronger with its level: of these no number says anything
+        var isTold = row.buffElems.Count == 0 || GuildLearning.IsTruce(Kind, skill.Level);
+        var now = isTold ? "" : skill.Level == 0 ? Text("UI_GUILD_RESEARCH_NOT_YET")
+            : PublicUIMethod.MakeBuffString(row.buffElems.FirstOrDefault(), skill.Level);
+        SetText(Components.Label_Now, GuildLearning.IsResearch(Kind) ? now : $"{Text(look._instruction)}\n{now}".Trim());
         SetText(Components.Label_Next,
             PublicUIMethod.MakeBuffString(GuildLearning.Row(Kind, skill.Level + 1)?.buffElems.FirstOrDefault(), skill.Level + 1));
-        SetActive(Components.Arrow, !isLast && !atOnce);
-        SetActive(Components.Button_Levels, !atOnce);
+        SetActive(Components.Arrow, !isLast && !isTold);
+        SetActive(Components.Button_Levels, !isTold);
         SetActive(Components.Gifts, isOpen);
         _gifts.SetData(isOpen ? GuildGift.Goods.Select(good => new GuildGiftLine(Kind, good)) : [], toStart: false);
         var learned = TableGuildResearchUIInfo.Instance.GetAll().Keys.Count(kind => Mine.GetSkill(kind).Level > 0);
@@ -90,7 +92,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         SetText(Components.Label_Use, use.Cost, true);
         Grey(Components.Button_Use, !May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) || !use.IsAffordable);
         SetActive(Components.Label_Time, use.Time != "");
-        SetText(Components.Label_Time, use.Time);
+        SetText(Components.Label_Time, use.Runs > 0 ? string.Format(Text("UI_EVENT_TIME_PROGRESSING"), use.Time) : use.Time);
         SetTextColor(Components.Label_Time, use.Runs > 0 ? Theme.Good : Theme.InkDim);
     }
 
@@ -102,6 +104,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         if (waits != _waits) _gifts.RefreshRows();
         _waits = waits;
         if (Mine.Works.GetGuildWork(Kind, Mine.GetSkill(Kind).Level) is { } work && Mine.GetSkill(Kind).State == eGUILD_SKILL_STATE_WORK)
-            SetText(Components.Label_Disable, PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(work.CompleteTime))));
+            SetText(Components.Label_Disable,
+                string.Format(Text("UI_GUILD_LEARNED_IN"), PublicMethod.TimeToString(ServerClock.Left(work.CompleteTime))));
     }
 }
