@@ -156,6 +156,8 @@ public sealed class Contest(LocalServer home) : IRound
         copy.BurnsUntil = 0;
         copy.Blocked.Clear();   // the lords over there are others, though they go by the same numbers
         copy.Bookmarks.Clear();
+        copy.Grudges.Clear();
+        copy.Emptied.Clear();
         (copy.Ranks, copy.RanksBefore) = ([], []);
         copy.TalksLeft.Clear();
         copy.Promises.Clear();

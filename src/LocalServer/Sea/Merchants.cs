@@ -31,8 +31,9 @@ sealed class Merchants(LocalServer server)
 
     internal IEnumerable<Sight> AtSea => _runs.Select(run => Sight.Of(run.Lord, run.Fleet));
 
+    /// <summary>The last of his ships: small errands take the first ones.</summary>
     static ReportLord TradersOf(SeaThing home) => Neighbours.AtSea(home, home.Level) is var lord
-        ? lord with { Ships = lord.Ships[..((lord.Ships.Length + 1) / OneOf)] } : lord;
+        ? lord with { Ships = lord.Ships[^((lord.Ships.Length + 1) / OneOf)..] } : lord;
 
     internal IEnumerable<long> ShipsOf(long lord) =>
         _runs.Where(run => run.Who.Id == lord).SelectMany(run => run.Lord.Ships).Select(ship => ship.Uid);

@@ -65,6 +65,7 @@ public sealed class State : Stored
     internal void Remember(Term term, IEnumerable<Ranked> best)
     {
         const int Kept = 6;
+        if (BestOf(term.Id, term.Start) != null) return;   // somebody has only looked in when it was over
         foreach (var old in PastRounds.Where(past => past.Id == term.Id && past.Leaders.Count > PastRound.Shown))
             old.Leaders.RemoveRange(PastRound.Shown, old.Leaders.Count - PastRound.Shown);
         PastRounds.Add(new() { Id = term.Id, Start = term.Start, Leaders = [.. best.Select(PastRound.Leader.Of)] });
@@ -108,7 +109,12 @@ public sealed class State : Stored
         if (Version < 6) RenewDeeds();
         if (Version < 7) RenewFleets();
         if (Version < 8) RenewShips();
-        if (Version < 9) RenewWorks();
+        if (Version < 9)
+        {
+            RenewWorks();
+            // Of fights in the contest only this was written down
+            foreach (var player in Players) player.Contest.HasFought = Contest.Taken.Count > 0;
+        }
         Version = 9;
     }
 

@@ -34,6 +34,7 @@ public class RoundTests
         // steps of the race, and of a quest, in one letter
         Assert.All((Player[])[ann, bob], player => Assert.Equal("SYSTEM_MAIL_LEFTOVERS_MORE", Assert.Single(Letters(player, "LEFTOVERS")).Text));
         Assert.False(ann.Daily.ContainsKey(1));
+        using (var late = new TestClient(client)) late.EnterPort("cara");   // yesterday's race is still among hers
         long[] paid = [], shown = [];
         long[] Points() => [.. client.Server.Rounds.Festivities.RankingOf(FestivalCalendar.Find(RaceOnTuesdays, today)!)
             .Select(one => one.Value)];

@@ -79,6 +79,9 @@ public sealed class TradeRunTests : IDisposable
                 .Select(home => (home, server.Merchants.ShipsOf(home.Id).ToArray())).First(each => each.Item2.Length > 0);
             Assert.Empty(server.Marches.PortOf(home).Lord.Ships.Select(ship => ship.Uid).Intersect(trading));
             Assert.NotEmpty(Neighbours.PortOf(home).Lord.Ships.Select(ship => ship.Uid).Intersect(trading));
+            // Somebody is left for the smallest errand
+            Assert.NotEmpty(server.Marches.Send(home, 1, (home.X + 5, home.Y), 0, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT,
+                eFIELD_MOVE_GOTO.GOTO_RESOURCE).Fleet.Ships);
         });
     }
 
