@@ -23,6 +23,10 @@ public static partial class PublicMethod
         BuildingRow(KIND_BUILD_SHIPYARD) != null && BuildingRow(KIND_BUILD_DOCK) is { } dock
             && dock.Berths > User.Instance.Ships.GetLaunchedNormalShip();
 
+    /// <summary>All berths are taken. Only a dock that can still have more is worth enlarging for it.</summary>
+    public static string WhyNoBerth => Text(TableBuildingInfo.Instance.Get(KIND_BUILD_DOCK, GuildTerms.HighestCastle, 0)?.Berths
+        > User.Instance.Ships.MaxOwnerbleShipCount() ? "ERROR_SHIPYARD_REQUIRE_SHIPYARD" : "ERROR_SHIPYARD_NO_BERTH");
+
     /// <summary>Navigators come to a player who has greeted the first one, has the castle for it and the first unique ship.</summary>
     public static bool CheckShipMateUnLock() =>
         User.Instance.Navigators.GetShipMateByKind(SHIP_MATE_KIND_ROOK_VANNOR) is { mateID: > 0, greetingFlag: > 0 }

@@ -78,6 +78,6 @@ public sealed class ShipRecoveryDlg : ShipDialog
             return;
         }
         PublicSoundMethod.PlayClickFail();
-        PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SHIPYARD_REQUIRE_SHIPYARD"));
+        PublicUIMethod.SetPopUpAlarmMsg(PublicMethod.WhyNoBerth);
     }
 }

@@ -42,7 +42,7 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
     /// <summary>All berths are taken: the player is shown the ship that he can spare, and where she is sold.</summary>
     static void OnSellShip()
     {
-        PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SHIPYARD_REQUIRE_SHIPYARD"));
+        PublicUIMethod.SetPopUpAlarmMsg(PublicMethod.WhyNoBerth);
         if (User.Instance.Ships.findCheapestShip() is not { } ship
             || TerritoryController.Instance?.GetShipController(ship.shipUID) is not { } docked) return;
         docked.Focus();
