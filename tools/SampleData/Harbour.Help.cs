@@ -98,7 +98,7 @@ partial class Harbour
             Of<TableTerritoryNpcTooltipInfo>().Add(new { npc_tooltip_kind = i + 1, npc_tooltip_desc = sayings[i] });
         (int Place, string Title, string Icon)[] days =
             [(1, "Today's rations", "gift"), (2, "Daily quests", "scroll"), (3, "The week's work", "star"),
-                (4, "Arena", "icon_MeridiaArena"), (5, "Secret orders", "lock"), (6, "Special orders", "alarm"),
+                (4, "Arena", "icon_MeridiaArena"), (5, "Secret orders", "letter"), (6, "Special orders", "letter"),
                 (7, "Roll-call", "people"), (8, "Lookout", "spyglass"), (9, "Hunts on their own", "skull"), (10, "Battle royal", "swords"),
                 (50, "First hunts of the day", "monster")];
         foreach (var (order, title, icon) in days)

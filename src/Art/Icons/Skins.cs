@@ -61,6 +61,7 @@ static class Skins
         ["skin_bar_green"] = (26, i => i.Box(0, 0, 1.9f, 1.9f, Leaf, 0.55f).Box(0, 0.42f, 1.6f, 0.5f, White.WithAlpha(0.3f), 0.24f)),
         ["skin_bar_gold"] = (26, i => i.Box(0, 0, 1.9f, 1.9f, Gold, 0.55f).Box(0, 0.42f, 1.6f, 0.5f, White.WithAlpha(0.3f), 0.24f)),
         ["skin_bar_red"] = (26, i => i.Box(0, 0, 1.9f, 1.9f, Red, 0.55f).Box(0, 0.42f, 1.6f, 0.5f, White.WithAlpha(0.3f), 0.24f)),
+        ["skin_bar_plain"] = (26, i => i.Box(0, 0, 1.9f, 1.9f, White, 0.55f)),   // takes any colour
         ["skin_thumb"] = (0, i => i.Disc(0, -0.06f, 0.86f, Shadow).Disc(0, 0.02f, 0.84f, Brass).Disc(0, 0.02f, 0.7f, Cream)
             .Disc(0, 0.02f, 0.3f, Sea)),
         ["skin_check"] = (0, i => i.Box(0, 0, 1.8f, 1.8f, Color.Hex("AD966A"), 0.3f).Box(0, -0.02f, 1.56f, 1.54f, White, 0.22f)),

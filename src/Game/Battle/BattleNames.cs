@@ -58,6 +58,10 @@ static class BattleNames
             ? PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, TableAINameInfo.Instance.Parse(lord.LordName))
         : Text("EMPIRE_GUARD");
 
+    /// <summary>Only houses and monsters have gold levels.</summary>
+    public static string NameWithLevel(this BATTLE_RESULT lord) => lord.IsSomebody()
+        ? PublicUIMethod.GetLevelAndName(lord.LordLevel, lord.ShownName()) : PublicUIMethod.GetSLevelAndName(lord.LordLevel, lord.ShownName());
+
     public static string Portrait(this BATTLE_RESULT lord) =>
         lord.Monster() is { } monster ? TableMonsterInfo.GetSpriteName(monster.MonsterKind) :
         lord.IsSomebody() ? PublicUIMethod.GetLordPicName(lord.LordImage)

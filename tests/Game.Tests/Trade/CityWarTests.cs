@@ -56,6 +56,21 @@ public sealed class CityWarTests : IDisposable
     }
 
     [Fact]
+    public void Who_holds_cities_can_fight_for_the_next()
+    {
+        _client.EnterPort("ann");
+        var server = _client.Server;
+        var mine = server.Alliances.All.First();
+        foreach (var city in server.Cities.All) city.Holder = city.Kind == Saltmere ? 0 : mine.Id;
+        server.Alliances.Join(mine, Person.Of(server.State.Players[0]));
+        _client.Until(() => User.Instance.HasGuild());
+        SendBytes(b => b.GS_TRADECITY_GET_REQ());
+        _client.Until(() => GuildManager.Instance.GetGuild().GetOccupationCityNum() > 2);
+        Traders.Attack(Saltmere);
+        _client.Until(() => UIFormManager.Instance.isShow<UnitOrganizationDlg2>());
+    }
+
+    [Fact]
     public void Who_is_given_up_takes_no_city()
     {
         _client.EnterPort("ann");

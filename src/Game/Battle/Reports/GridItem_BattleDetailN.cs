@@ -54,7 +54,7 @@ public sealed partial class GridItem_BattleDetailN : Row<GridItem_BattleDetailNI
         var user = row.User;
         SetSprite(Components.Sprite_Lord, user.Portrait());
         PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv_Lord), user.VipLevel);
-        SetText(Components.Label_Lord_Name, PublicUIMethod.GetSLevelAndName(user.LordLevel, user.ShownName()));
+        SetText(Components.Label_Lord_Name, user.NameWithLevel());
         SetActive(Components.Label_Our_Forces, !row.IsEnemy);
         SetActive(Components.Label_Enemy_Troops, row.IsEnemy && !row.IsRecon);
         SetActive(Components.Attack_Power, !row.IsRecon);

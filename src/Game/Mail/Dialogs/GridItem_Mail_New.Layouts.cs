@@ -124,7 +124,7 @@ public sealed partial class GridItem_Mail_New
         var guild = mail._data;
         if (mail.LordImageID > 0)
             Add<MailHead>().Show(PublicUIMethod.GetLordPicName(mail.LordImageID),
-                PublicUIMethod.GetSLevelAndName(guild.CastleLevel, mail.LordName), vip: guild.MasterVipLv);
+                PublicUIMethod.GetLevelAndName(guild.CastleLevel, mail.LordName), vip: guild.MasterVipLv);
         Add<MailText>().Show(mail.Say(title));
         Add<MailGuildCard>().Show(guild, tells: title.mailType is eMAIL_TYPE.GUILD_INVITE or eMAIL_TYPE.GUILD_JOIN);
         if (title.mailType != eMAIL_TYPE.GUILD_INVITE) return;

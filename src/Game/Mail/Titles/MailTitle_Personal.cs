@@ -16,7 +16,7 @@ public sealed class MailTitle_Personal : IMailTitle
 
     /// <summary>Without markup, as all that players write.</summary>
     public string Sender =>
-        PublicUIMethod.GetSLevelAndName(titleInfo.LordLevel,
+        PublicUIMethod.GetLevelAndName(titleInfo.LordLevel,
             (titleInfo.GuildNickname == "" ? "" : $"[{titleInfo.GuildNickname}] ") + titleInfo.LordName);
 
     protected override void Compose() => (title, summary) = (titleInfo.Title, Sender);

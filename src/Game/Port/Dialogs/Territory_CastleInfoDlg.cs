@@ -165,6 +165,9 @@ public sealed class Territory_CastleInfoDlg : UIForm
 
     float NameWidth => FindControl<Cell>(Components.Sprite_TerritoryNameBack)?.Width ?? 0;
 
+    /// <summary>How much higher than usual the name of a person stands in the scene.</summary>
+    public float Raised => ((GetGameObject(Components.Territory)?.LocalPos.Y ?? OverHead) - OverHead) * Node.WorldScale.Y;
+
     /// <summary>Who walks beside somebody else has his name above the other's.</summary>
     void StandClear()
     {

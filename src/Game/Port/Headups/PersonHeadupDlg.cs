@@ -33,7 +33,8 @@ public abstract class PersonHeadupDlg : HeadupDlg
         if (!Alive || !GameMain.IsTerritoryStage) return;
         InitControls();
         if (GetGameObject(Components.Icon) is { } icon)
-            icon.LocalPos = new(0, OverHat + (Node.GetAbove<TerritoryUnit>() is { IsNamed: true } ? OverName : 0), 0);
+            icon.LocalPos = new(0, OverHat + (Node.GetAbove<TerritoryUnit>() is { IsNamed: true, Plate: { } plate }
+                ? OverName + plate.Raised / Node.WorldScale.Y : 0), 0);
         // Nobody walks into a lesson.
         var isFree = !PublicMethod.IsBattleRoyalServer() && !TutorialManager.Instance.IsRunningGuide();
         var sign = isFree ? Offer() : null;

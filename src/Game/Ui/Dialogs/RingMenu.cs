@@ -54,6 +54,7 @@ public abstract class RingMenu : UIForm
         {
             var slot = i;
             BindButton(Slots[i].Button, () => Tap(slot));
+            BindButton(Slots[i].Label, () => Tap(slot));   // beside the buttons a tap closes the ring
         }
     }
 

@@ -36,8 +36,15 @@ public sealed class UIHPBar : Component
         var (behind, fill) = Parts(hp, maxhp, Layer);
         if (Slider != null) Slider.Value = fill;
         if (Label != null) Label.Text = behind > 0 ? $"x{behind}" : "";
-        if (Slider?.Foreground is { } front) front.Color = ColorOf(behind);
-        if (Slider?.Background is { } back) back.Color = behind > 0 ? ColorOf(behind - 1) : LastBackColor;
+        Paint(Slider?.Foreground, ColorOf(behind));
+        Paint(Slider?.Background, behind > 0 ? ColorOf(behind - 1) : LastBackColor);
+    }
+
+    /// <summary>On a bar that has a colour of its own any other would be dark.</summary>
+    static void Paint(Widget? bar, Color color)
+    {
+        if (bar is Sprite sprite) sprite.SpriteName = "skin_bar_plain";
+        bar?.Color = color;
     }
 
     Color ColorOf(int layer) => layer == 0 ? LastForeColor : Colors[layer % Colors.Length];

@@ -105,9 +105,9 @@ sealed class RankingsDesk : Desk
 
     void GS_RANKING_CHANGE_REQ(Fb.GS_RANKING_CHANGE_REQ request)
     {
-        if (Server.IsAbroad) return;   // among strangers everybody begins anew
         var before = Me.Ranks;
-        var changed = TakeRanks().Where(rank => before.TryGetValue(rank.Key, out var old) && old != rank.Value).ToList();
+        Dictionary<int, int> ranks = Server.IsAbroad ? new() : TakeRanks();   // among strangers everybody begins anew
+        var changed = ranks.Where(rank => before.TryGetValue(rank.Key, out var old) && old != rank.Value).ToList();
         Send(b => b.GS_RANKING_CHANGE_NFY((sbyte)(changed.Count > 0 ? 1 : 0),
             changed.Select(rank => b.CHANGE_RANK_INFO(0, rank.Key, before[rank.Key], rank.Value)), request.ShowNotify));
     }
