@@ -172,7 +172,7 @@ partial class Harbour
                 Rewards = DataText.All(chests[i].Rewards), CompleteRewards = DataText.All((2002, 1)), Tier = i + 1 });
 
         (eEVENTCONDITION_TYPE What, double First, double Growth, string Title)[] feats =
-            [(KILL_MONSTER, 5, 1.5, "Monster Slayer"), (RECRUIT_UNIT, 100, 1.6, "Recruiter"), (BUILD_SHIP, 2, 1.25, "Shipwright"),
+            [(KILL_MONSTER, 5, 1.5, "Monster Slayer"), (RECRUIT_UNIT, 100, 1.6, "Recruiter"), (BUILD_SHIP, 2, 1.9, "Shipwright"),
                 (UPGRADE_RESEARCH, 3, 1.3, "Scholar"),
                 (COLLECT_WOOD, 10000, 1.7, "Woodcutter"), (KILL_TRADINGSHIP, 3, 1.5, "Privateer"), (TRADE, 2, 1.4, "Merchant Prince"),
                 (CREATE_EQUIP, 2, 1.35, "Armourer")];
@@ -180,7 +180,7 @@ partial class Harbour
             Of<TableChallengeQuestInfo>().Add(new { kind = i + 1, conditionKind = feats[i].What,
                 targetValues = Enumerable.Range(1, 20).Select(level => Curve(feats[i].First, feats[i].Growth, level)),
                 rewardGolds = Enumerable.Range(1, 20).Select(level => level * 5), Title = feats[i].Title,
-                Contents = _conditions[feats[i].What].Name });
+                Contents = feats[i].What == BUILD_SHIP ? "Build 100 wood into ships" : _conditions[feats[i].What].Name });
 
         // The first one is known by its number: whoever has no alliance is led to it
         (int Kind, eEVENTCONDITION_TYPE What, int Count, string Title, string About, (int, int)[] Rewards)[] ofAllies =

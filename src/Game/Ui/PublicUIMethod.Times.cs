@@ -15,9 +15,9 @@ public static partial class PublicUIMethod
     public static string GetRelativeTimeString(long time) =>
         GetPressedTime(GetRelativeTime(time)) + " " + GetTimeUnit(GetRelativeTime(time));
 
-    /// <summary>How long ago something was sent.</summary>
-    public static string GetAge(long time) =>
-        GetRelativeTime(time) > 1 ? $"{GetRelativeTimeString(time)} {Text("UI_MAIL_BEFORE")}" : Text("UI_MAIL_MOMENT");
+    /// <summary>How long ago something was sent; nothing where nobody knows.</summary>
+    public static string GetAge(long time) => time <= 0 ? ""
+        : GetRelativeTime(time) > 1 ? $"{GetRelativeTimeString(time)} {Text("UI_MAIL_BEFORE")}" : Text("UI_MAIL_MOMENT");
 
     static (long Seconds, string? Key) Unit(long time) => Array.Find(_timeTable, unit => unit.Seconds < time);
 

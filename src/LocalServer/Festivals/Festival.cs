@@ -24,6 +24,9 @@ sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name,
     /// </summary>
     public long Best { get; init; }
 
+    /// <summary>Points are rounded to these.</summary>
+    const int Even = 5;
+
     /// <summary>What can be had by its deeds: nobody has 7 points where each counts 10.</summary>
     public long Possible(long points, int castle)
     {
@@ -35,18 +38,29 @@ sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name,
     /// What a deed earns: where lords compete, the more, the longer it takes in a harbour with that castle. Builders and ships have
     /// help that grows along, scholars have not.
     /// </summary>
-    public int Worth(Deed deed, int castle)
+    /// <param name="which">The kind of thing that it happened to; without one, what is usual there.</param>
+    public int Worth(Deed deed, int castle, int which = 0)
     {
-        const int Young = 15, Step = 5;
+        if (Best > 0 && deed.What == BUILD_SHIP && TableShipInfo.Instance.Get(which, 1) is { } ship)
+            return Math.Max(Even, (int)Math.Round((double)Worth(deed, castle) * ship.Timber / UsualTimber(castle) / Even) * Even);
+        const int Young = 15;
         const double Slower = 1.13;
         var longer = Math.Pow(Slower, Math.Max(0, castle - Young));
         return Best == 0 || longer <= 1 ? deed.Points : deed.What switch
         {
-            UPGRADE_RESEARCH => (int)Math.Round(deed.Points * longer / Step) * Step,
+            UPGRADE_RESEARCH => (int)Math.Round(deed.Points * longer / Even) * Even,
             UPGRADE_BUILDING_COUNT or POSSESE_RESOURCE or BUILD_SHIP or UPGRADE_SHIP =>
-                (int)Math.Round(deed.Points * Math.Sqrt(longer) / Step) * Step,
+                (int)Math.Round(deed.Points * Math.Sqrt(longer) / Even) * Even,
             _ => deed.Points,
         };
+    }
+
+    /// <summary>What the ships take that a harbour with that castle builds: the yard lags behind, and the first day is over soon.</summary>
+    static long UsualTimber(int castle)
+    {
+        const int FirstDay = 10;
+        const double Yard = 0.75;
+        return TableShipInfo.Instance.BuiltBy((int)(Math.Max(FirstDay, castle) * Yard)).Last().Timber;
     }
 
     /// <summary>As it is for a harbour with that castle.</summary>

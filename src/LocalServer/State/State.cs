@@ -115,7 +115,8 @@ public sealed class State : Stored
             // Of fights in the contest only this was written down
             foreach (var player in Players) player.Contest.HasFought = Contest.Taken.Count > 0;
         }
-        Version = 9;
+        if (Version < 10) RenewShipwrights();
+        Version = 10;
     }
 
     /// <summary>
@@ -181,6 +182,20 @@ public sealed class State : Stored
         foreach (var player in Players)
             foreach (var feat in TableChallengeQuestInfo.Instance.GetEnum().Values.Where(feat => feat.conditionValue == 0))
                 player.Deeds[feat.conditionKind] = player.Feats.GetValueOrDefault(feat.kind)?.Count ?? 0;
+    }
+
+    /// <summary>The feat of who builds ships counted them, not the timber in them: he stands on the same step of it.</summary>
+    void RenewShipwrights()
+    {
+        const double First = 2, Growth = 1.25;
+        foreach (var feat in TableChallengeQuestInfo.Instance.GetEnum().Values
+            .Where(feat => feat.conditionKind == (int)eEVENTCONDITION_TYPE.BUILD_SHIP))
+            foreach (var steps in Players.Select(player => player.Feats.GetValueOrDefault(feat.kind)).OfType<Steps>())
+            {
+                var reached = steps.Count < First ? 0 : 1 + (int)Math.Log(steps.Count / First, Growth);
+                reached = Math.Clamp(reached, steps.Paid, feat.targetValues.Length);
+                if (reached > 0) steps.Count = Math.Max(steps.Count, feat.targetValues[reached - 1]);
+            }
     }
 
     /// <summary>They kept the walls of their first level, whatever they had grown to.</summary>

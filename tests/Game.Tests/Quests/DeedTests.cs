@@ -19,14 +19,16 @@ public sealed class DeedTests : IDisposable
 
     Session Hers => _client.Server.Sessions.First();
 
+    static int Shipwright => TableChallengeQuestInfo.Instance.GetEnum().Values
+        .First(feat => feat.conditionKind == (int)eEVENTCONDITION_TYPE.BUILD_SHIP).kind;
+
     long Done(eEVENTCONDITION_TYPE what) => _ann.Deeds.GetValueOrDefault((int)what);
 
     [Fact]
     public void A_quest_begins_with_what_was_done_before_it_opened()
     {
         const int Neighbours = 1117, FiveShips = 1106, FiftyMonsters = 1101, Healed = 1122;
-        var shipwright = TableChallengeQuestInfo.Instance.GetEnum().Values.First(feat => feat.conditionKind == (int)eEVENTCONDITION_TYPE.BUILD_SHIP).kind;
-        _ann.Feats[shipwright] = new() { Count = 5 };
+        _ann.Feats[Shipwright] = new() { Count = 5 };
         _client.Server.State.Version = 5;   // when only feats were counted for good
         _client.In(_client.Server.State.Renew);
         _ann.Quests.Remove(Neighbours);
@@ -77,5 +79,24 @@ public sealed class DeedTests : IDisposable
         var fleet = new Server.Fleet { City = Harrow, Goods = { new() { Kind = Ale, Count = 3, SellsItself = true } } };
         _client.In(() => Hers.At<TradeDesk>().SellRest(fleet));
         Assert.Equal((0, 1), (fleet.Goods.Count, Done(eEVENTCONDITION_TYPE.TRADE)));
+    }
+
+    [Fact]
+    public void A_ship_counts_by_what_she_costs()
+    {
+        const int Cutter = 1, Large = 8, Few = 7, Regatta = 17, Day = 86400;
+        _client.Server.Step(4 * Day);   // a Saturday
+        (long Race, long Feat) Earned(int ship, int times)
+        {
+            (long, long) Now() => (_ann.Scores.Find(score => score.Id == Regatta && !score.IsSettled)?.Points ?? 0,
+                _ann.Feats.GetValueOrDefault(Shipwright)?.Count ?? 0);
+            var before = Now();
+            _client.Server.After(0, () => Hers.Count(eEVENTCONDITION_TYPE.BUILD_SHIP, ship, times));
+            _client.Server.Step(1);
+            var after = Now();
+            return (after.Item1 - before.Item1, after.Item2 - before.Item2);
+        }
+        var (few, one) = (Earned(Cutter, Few), Earned(Large, 1));
+        Assert.True(few.Race > 0 && few.Race < one.Race && few.Feat < one.Feat, $"{few} {one}");
     }
 }

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>A kind of ship at one of its levels.</summary>
 public sealed class NrShipDataInfo : ISetRow
 {
-    public const int UniqueShip = 3, Torpedo = 4;
+    public const int Built = 2, UniqueShip = 3, Torpedo = 4;
 
     public int shipKind, shipTier, shipLevel;
     [Refers<TableShipLevelUpRequirementInfo>] public int levelUpRequirementKind;
@@ -66,6 +66,9 @@ public sealed class NrShipDataInfo : ISetRow
     }
 
     public bool IsUniqueShip() => shipType == UniqueShip;
+
+    /// <summary>Cartloads of wood in her hull: what she counts for whoever builds ships to be praised for it.</summary>
+    public long Timber => Math.Max(1, woodCost / 100);
 
     public bool IsMateBatchAble(int mateKind) => ship_mate_batch_control == 0 || ship_mate_batch_able_kind.Contains(mateKind);
 

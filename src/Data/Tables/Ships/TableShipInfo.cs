@@ -16,6 +16,14 @@ public sealed class TableShipInfo : GroupTable<TableShipInfo, int, NrShipDataInf
 
     public int GetMaxLevel(int kindIndex) => GetByKind(kindIndex)?[^1].shipLevel ?? 0;
 
+    /// <summary>Those that a shipyard of that level can build, the largest last.</summary>
+    public IEnumerable<NrShipDataInfo> BuiltBy(int yard) =>
+        from levels in Groups.Values
+        let ship = levels[0]
+        where ship.shipType == NrShipDataInfo.Built && ship.buildShipyardLevel <= yard
+        orderby ship.woodCost
+        select ship;
+
     public bool IsUniqueShip(int kindIndex) => Get(kindIndex, 1)?.IsUniqueShip() ?? false;
 
     public bool IsTorpedo(int kindIndex) => Get(kindIndex, 1)?.shipType == NrShipDataInfo.Torpedo;

@@ -20,8 +20,7 @@ public sealed class GridItem_FriendList : Row<PlatformFriendInfo>
         SetText(Components.Label_ONEID, friend.LordName);
         SetText(Components.Label_CastleNum, PublicUIMethod.GetBuildingLevelString(friend.LordLevel));
         SetText(Components.Label_FacebookID, friend.PlatformName == friend.LordName ? "" : friend.PlatformName);
-        SetText(Components.Label_LastDateNum, friend.LastConnectTime > 0
-            ? PublicUIMethod.GetAge(friend.LastConnectTime) : "");
+        SetText(Components.Label_LastDateNum, PublicUIMethod.GetAge(friend.LastConnectTime));
         var waiting = friend.RewardList.FirstOrDefault();
         SetText(Components.Label_Gift, Text(waiting == null ? "UI_FACEBOOK_BUTTON_SEND_GIFT"
             : waiting.IsGift ? "UI_FACEBOOK_BUTTON_GET_GIFT" : "UI_FACEBOOK_BUTTON_GET_REWARD"));

@@ -37,8 +37,7 @@ public sealed class GridItem_Lord : Row<GridItem_Lord.Info>
         SetText(Components.Label_Lord_Information, lord == null ? Text("UI_ACCOUNTSHIFT_CREATE_CITY_DESC")
             : string.Format(Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_01" : "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),
                 PublicUIMethod.GetConvertSLevel(level)));
-        SetText(Components.Label_Lord_Time, playing ? Text("UI_ACCOUNTSHIFT_NOW_SHIFT") : lord?.i64LogoutTime > 0
-            ? PublicUIMethod.GetAge(lord.i64LogoutTime) : "");
+        SetText(Components.Label_Lord_Time, playing ? Text("UI_ACCOUNTSHIFT_NOW_SHIFT") : PublicUIMethod.GetAge(lord?.i64LogoutTime ?? 0));
         if (lord == null) SetSprite(Components.Sprite_lord, "plus");
         else SetPortrait_Lord(Components.Sprite_lord, lord.i16ImageID);
         SetText(Components.Label_Blue, Text(lord == null ? "UI_ACCOUNTSHIFT_FOUND" : "UI_ACCOUNTSHIFT_PLAY"));

@@ -5,8 +5,8 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
 {
     public enum Components { Sprite_NationalFlag, Label_Server, Label_Guild, Label_CreateDay, Here, Button_Move }
 
-    /// <param name="Age">In days.</param>
-    public sealed record Info(int Id, string Guild, string Lord, string Flag, long Age, int MaxLevel, bool IsFull = false)
+    /// <param name="Age">In days; none where nobody knows.</param>
+    public sealed record Info(int Id, string Guild, string Lord, string Flag, long? Age, int MaxLevel, bool IsFull = false)
     {
         const int Day = 24 * 3600;
 
@@ -15,7 +15,7 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
         public static Info Of(Fb.SERVER_INFO sea) => new(sea.ServerID,
             sea.GuildName == "" ? "" : string.Format(Text("UI_WORLDMAP_RULE_GUILD_FORMAT"), sea.GuildNickName, sea.GuildName), sea.LordName,
             TableGuildNationalFlagInfo.Instance.Get(sea.NationalFlag)?._icon ?? "National_Flag_1",
-            Math.Max(0, ServerClock.Utc / Day - sea.ServerCreateTime / Day), sea.MaxIsleLevel,
+            sea.ServerCreateTime > 0 ? Math.Max(0, ServerClock.Utc / Day - sea.ServerCreateTime / Day) : null, sea.MaxIsleLevel,
             sea.Status == MoveToSeaResult.Full);
     }
 
@@ -35,8 +35,9 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
         var isGold = PublicMethod.IsGoldLevel(sea.MaxLevel);
         var level = string.Format(Text(isGold ? "UI_WORLDMAP_SLEVEL_MAX" : "UI_WORLDMAP_LEVEL_MAX"),
             PublicUIMethod.GetConvertSLevel(sea.MaxLevel));
-        var age = string.Format(Text("MEASURE_TIME_AGO_FORMAT"), sea.Age + Text("MEASURE_DAY_COUNT"));
-        SetText(Components.Label_CreateDay, $"{string.Format(Text("UI_WORLDMAP_SETTLED"), age)} / {level}"
+        var age = sea.Age is not { } days ? ""
+            : string.Format(Text("UI_WORLDMAP_SETTLED"), string.Format(Text("MEASURE_TIME_AGO_FORMAT"), days + Text("MEASURE_DAY_COUNT"))) + " / ";
+        SetText(Components.Label_CreateDay, $"{age}{level}"
             + (sea.IsFull ? $" / {Text("UI_WORLDMAP_FULL")}" : ""));
         SetActive(Components.Here, sea.IsHome);
         SetActive(Components.Button_Move, !sea.IsHome && !sea.IsFull && HasPermit);

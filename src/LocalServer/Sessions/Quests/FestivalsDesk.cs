@@ -30,7 +30,7 @@ sealed partial class FestivalsDesk : Desk
         foreach (var festival in Festivals)
             if (festival.Runs
                 && Array.Find(festival.Deeds, deed => deed.What == what && (deed.Which == 0 || deed.Which == which)) is { } deed)
-                Score(festival, Mine(festival).Points + festival.Worth(deed, Mine(festival).Castle) * times);
+                Score(festival, Mine(festival).Points + festival.Worth(deed, Mine(festival).Castle, which) * times);
     }
 
     void Score(Festival festival, long points)

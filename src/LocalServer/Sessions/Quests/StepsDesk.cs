@@ -19,7 +19,8 @@ sealed class StepsDesk : Desk
             if (Counts(feat.conditionKind, feat.conditionValue))
             {
                 var steps = Of(Me.Feats, feat.kind);
-                steps.Count += times;
+                // Whoever builds nothing but small ships is no shipwright yet
+                steps.Count += what == eEVENTCONDITION_TYPE.BUILD_SHIP ? times * (TableShipInfo.Instance.Get(which, 1)?.Timber ?? 1) : times;
                 Send(b => b.GS_QUEST_CHALLENGE_INCREASECOUNT_NFY(feat.kind, steps.Count, steps.Paid));
             }
     }
