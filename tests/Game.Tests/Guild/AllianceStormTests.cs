@@ -22,7 +22,11 @@ public class AllianceStormTests
         AllianceHouse Of(Alliance alliance, int kind) => alliance.Houses.First(house => house.Kind == kind);
         void Attack(AllianceHouse house)
         {
-            foreach (var ship in ann.Ships) (ship.Crew, ship.Durability) = (new() { [6] = 300 }, ship.Row!.durability);
+            foreach (var ship in ann.Ships)   // whoever guards there, she wins
+            {
+                ship.Kind = 8;
+                (ship.Crew, ship.Durability) = (new() { [8] = 300 }, ship.Row!.durability);
+            }
             client.In(() =>
             {
                 SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)GameDefine.eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT,
@@ -61,8 +65,13 @@ public class AllianceStormTests
         var (bread, stones) = (ann.Bread, buoy.Durability);
         Attack(buoy);
         client.Until(() => ann.Fleets.Count == 1);
-        client.Until(() => ann.Fleets.Count == 0, 400);
-        Assert.InRange(buoy.Durability, 1, stones - 1);
+        var least = stones;
+        client.Until(() =>
+        {
+            least = Math.Min(least, buoy.Durability);   // its owners may have mended it before she is home
+            return ann.Fleets.Count == 0;
+        }, 400);
+        Assert.InRange(least, 1, stones - 1);
         Assert.True(ann.Bread > bread);
     }
 
