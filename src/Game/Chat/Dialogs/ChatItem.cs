@@ -118,7 +118,7 @@ public sealed class ChatItem : DynamicGridItem
     {
         SetText(Components.Label_LordName_01, name);
         SetActive(Components.Sprite_LevelBox1, level > 0);
-        SetText(Components.Label_UserLevel1, PublicUIMethod.GetSLevelString(level));
+        SetText(Components.Label_UserLevel1, $"{level}");
         var isWorld = ChatManager.Instance.CurrentCategory.Category == eCHAT_CATEGORY.GLOBAL;
         SetActive(Components.Sever_Name_01, isWorld);
         SetText(Components.Label_Sever_01, $"#{Chat.ServerID}");

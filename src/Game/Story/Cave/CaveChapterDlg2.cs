@@ -71,7 +71,8 @@ public sealed class CaveChapterDlg2 : UIForm
         var obstacle = part.IsUnderWay ? "" : part.Obstacle;
         SetText(Components.Label_Contents, obstacle != "" ? obstacle : Text(part.Row.Contents));
         SetTextColor(Components.Label_Contents, obstacle != "" ? Theme.Bad : Theme.Ink);
-        _rewards.Show([.. part.Row.ItemRewards.Where(reward => reward.Quantity > 0)
+        // Only the first time is paid
+        _rewards.Show(part.IsDone ? [] : [.. part.Row.ItemRewards.Where(reward => reward.Quantity > 0)
             .Select(reward => new Item(reward.Kind, reward.Quantity))]);
         SetActive(Components.Button_Start, !part.IsUnderWay);
         SetActive(Components.Button_Continue, part.IsUnderWay);

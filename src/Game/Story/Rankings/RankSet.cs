@@ -55,8 +55,12 @@ public sealed record RankSet(int Kind, RankSet.Category Of, string Name, string 
     /// </summary>
     public string Show(long value) =>
         Write != null ? Write(value) : Of == Masters ? LevelOf(value).ToString()
-            : Kind == Castle ? PublicUIMethod.MergeMainAndSubLevelString(value)
+            : Kind == Castle ? CastleOf(value)
         : $"{value:N0}";
+
+    /// <summary>Gold levels count anew, and would look lower than all others without their name.</summary>
+    static string CastleOf(long value) => (PublicMethod.IsGoldLevel((int)(value / 100)) ? Text("UI_BUILDING_INFO_SLEVEL_03") : "")
+        + PublicUIMethod.MergeMainAndSubLevelString(value);
 
     int LevelOf(long experience)
     {

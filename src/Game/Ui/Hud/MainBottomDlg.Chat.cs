@@ -106,7 +106,7 @@ public sealed partial class MainBottomDlg
         SetActive(Components.Point_Guild, _alliesCall);
         var level = last == null || ChatNotice.Of(last) != null ? 0 : last.LordLevel;
         SetActive(Components.Sprite_LevelBack01, level > 0);
-        SetText(Components.Label_UserLevel01, PublicUIMethod.GetSLevelString(level));
+        SetText(Components.Label_UserLevel01, $"{level}");
         SetActive(Components.Point_One, talks.HasNewPersonalChat || talks.HasNewGroupChat);
     }
 }

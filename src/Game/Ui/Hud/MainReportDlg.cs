@@ -58,6 +58,9 @@ public sealed class MainReportDlg : UIForm
 
     public override void Refresh()
     {
+        const float Aside = -116;
+        if (GetGameObject(Components.Edge) is { } edge)
+            edge.LocalPos = edge.LocalPos with { X = UIFormManager.Instance.FindUIForm<MainTopDlg>() is { IsCrowded: true } ? Aside : 0 };
         Components? wanted = Array.Find(_calls, call => call.Waits()) is { Open: not null } first ? first.Button : null;
         SetSprite(Components.Sprite_ReportMail, HasGathered ? Gathered : Hunted);
         if (wanted == _shown) return;

@@ -136,6 +136,9 @@ public sealed partial class MainTopDlg
         if (!show) Hush();   // it speaks for one of them
     }
 
+    /// <summary>So many show that they reach down to what waits for the player.</summary>
+    public bool IsCrowded => GetGameObject(Components.Buttons) is { On: true } column && column.Kids.Count(button => button.On) > 6;
+
     void Turn(Components button, bool on)
     {
         if (IsActive(button) == on) return;
