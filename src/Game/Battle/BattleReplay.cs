@@ -12,6 +12,11 @@ public static class BattleReplay
     /// <summary>Shows a battle whose report has been read before.</summary>
     public static void Watch(GS_MAIL_BATTLE_REPORT report)
     {
+        if (!CanBeFought(report))
+        {
+            BeginOver(null);
+            return;
+        }
         HideForms();
         User.Instance.mailBox.CurrentFlatBattleData = report;
         GameMain.Instance.ChangeStage(typeof(ReplayBattleStage));
@@ -84,20 +89,29 @@ public static class BattleReplay
     }
 
     /// <summary>Null when it is damaged or outdated; the player knows then.</summary>
-    public static GS_MAIL_BATTLE_REPORT? Read(ReadOnlySpan<byte> zipped, int originalSize)
+    public static GS_MAIL_BATTLE_REPORT? Read(ReadOnlySpan<byte> zipped, int originalSize) =>
+        ReadLetter(zipped, originalSize) is { } report && CanBeFought(report) ? report : null;
+
+    /// <summary>What a battle took and brought can be read for as long as its letter is kept. Null when it is damaged; the player knows then.</summary>
+    internal static GS_MAIL_BATTLE_REPORT? ReadLetter(ReadOnlySpan<byte> zipped, int originalSize)
     {
         try
         {
-            var report = BattleReport.Unzip(zipped, originalSize);
-            if (report.Base!.Version >= TableConstData.Instance.CONST_REPLAY_VERSION) return report;
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_REPLAY_NOT_CORRECT_VERSION"),
-                Text("UI_COMMON_CONFIRM_CHECK"));
+            return BattleReport.Unzip(zipped, originalSize);
         }
         catch (InvalidDataException broken)
         {
             Log.Warning(broken.Message);
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_NO_GET_BATTLEMAIL"));
+            return null;
         }
-        return null;
+    }
+
+    /// <summary>By other rules than those it was fought by, a battle would end in another way; the player hears why it is not shown.</summary>
+    internal static bool CanBeFought(GS_MAIL_BATTLE_REPORT report)
+    {
+        if (report.Base!.Version >= TableConstData.Instance.CONST_REPLAY_VERSION) return true;
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_REPLAY_NOT_CORRECT_VERSION"), Text("UI_COMMON_CONFIRM_CHECK"));
+        return false;
     }
 }

@@ -81,6 +81,6 @@ public sealed partial class NrReceiveGame
         if (ack.BattleID == Lesson) BattleReplay.Watch(Practice.Of(ships: 4, port: true, seed: 7));
         else if (ack.MailID == 0) BattleReplay.Watch(ack.BattleData.Span, ack.OriginalSize);
         else if (Mails.GetMailContents(ack.MailID) is MailContents_Battle contents
-            && BattleReplay.Read(ack.BattleData.Span, ack.OriginalSize) is { } report) contents.SetBattleContents(report);
+            && BattleReplay.ReadLetter(ack.BattleData.Span, ack.OriginalSize) is { } report) contents.SetBattleContents(report);
     }
 }

@@ -24,6 +24,7 @@ readonly struct ChatFacts(CHAT_INFO chat)
 
     public string Guild => Gold(Bracketed(chat.GuildNameSender));
     public string Lord => Gold(Markup.Escape(TableAINameInfo.Instance.Parse(chat.LordNameSender)));
+    public string Who => Guild == "" ? Lord : $"{Guild} {Lord}";
     /// <summary>The speaker with his guild.</summary>
     public string Speaker =>
         PublicUIMethod.MergeGuildAndLrodName(chat.GuildNameSender, Markup.Escape(TableAINameInfo.Instance.Parse(chat.LordNameSender)));

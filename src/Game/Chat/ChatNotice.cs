@@ -22,14 +22,14 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
         [CITYOCCUPATION_WAR_START] = f => Told(City, "UI_TRADE_ANNOUNCE_CITY_WAR_START_FORMAT_01", f.City),
         [CITYOCCUPATION_WAR_END] = f => Told(City, "UI_TRADE_ANNOUNCE_CITY_WAR_END_FORMAT_01", f.City),
         [CITYOCCUPATION_STRUGGLE] = f => Told(City, "UI_TRADE_CITY_OCCUPY_STRUGGLE", f.Guild, f.Lord, f.City, $"[{f[0]}]", f[1]),
-        [CITYOCCUPATION_SAIL_BACK] = f => Told(City, "UI_TRADE_CITY_OCCUPY_SAIL_BACK", f.Guild + f.Lord, f.City),
+        [CITYOCCUPATION_SAIL_BACK] = f => Told(City, "UI_TRADE_CITY_OCCUPY_SAIL_BACK", f.Who, f.City),
         [CITYOCCUPATION_DEFENCE_SUCCES] = f =>
             Told(City, "UI_TRADE_CITY_OCCUPY_DEFENCE_SUCCES", f.Guild, f.Lord, f.City, ChatFacts.Gold(ChatFacts.Bracketed(f[4])),
                 ChatFacts.Gold(f[5])) with { Battle = f.Number(3) },
         [CITYOCCUPATION_RELAY_WIN] = Taken,
 
         [CHATTYPE_FREEPACKAGE_GET] = f => f.Goods(0) == "" ? null
-            : Told("FREEPACKAGE_KIND_3330001_NAME", "UI_CHAT_SYSTEM_BOAST_FREEPACKAGE_LUCKY", f.Guild, f.Lord, f.Goods(0), f.Number(1)),
+            : Told("FREEPACKAGE_KIND_3330001_NAME", "UI_CHAT_SYSTEM_BOAST_FREEPACKAGE_LUCKY", f.Who, f.Goods(0)),
         [CHATTYPE_DISASSEMBLE_CRITICAL] = f => f.Goods(0) == "" ? null
             : Told("UI_WORKSHOP_DISASSEMBLE", "TEARDOWN_CRITICAL_SUCCESS_CHATING", f.Speaker, f.Goods(0), f.Number(1)),
         [CHATTYPE_PACKAGE_NOTICE_NATION] = f => f.Number(1) < 1 ? Found(f)
@@ -42,7 +42,7 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
             : Told(Lucky, "UI_CHAT_SYSTEM_MESSAGE_MATE_REWARD_GUILD", f[2], f[1], Text(mate.mateNameText), mate.GetShipMateAttributeText()),
         [CHATTYPE_MERMAID_REWARD] = f =>
             Told("UI_CHAT_SYSTEM_MERMAID_END_NOTICE_TITLE", "UI_CHAT_SYSTEM_MERMAID_END_NOTICE_CONTENTS", ChatFacts.Gold(f[0]), f[1], f[2]),
-        [CHATTYPE_CONQUEST_COMPLETE] = f => Told("UI_MARENTINESEA_CONQUEST", "UI_MARENTINESEA_CONQUEST_SUCCESS_BLESS", f.Guild + f.Lord),
+        [CHATTYPE_CONQUEST_COMPLETE] = f => Told("UI_MARENTINESEA_CONQUEST", "UI_MARENTINESEA_CONQUEST_SUCCESS_BLESS", f.Who),
         [CHATTYPE_BATTLEPOWER_MISSTION] = f => f.Count < 3 ? null
             : Told("UI_CHAT_POWER_ACHIEVEMENT_TITLE", "UI_CHAT_POWER_ACHIEVEMENT_CONTENTS", f[0] == "" ? "-" : f[0], f[1],
                 $"{f.Number(2):N0}") is var told ? told with { Said = told.Said.Replace("[-] ", "") } : null,

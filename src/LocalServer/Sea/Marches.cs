@@ -98,7 +98,22 @@ public sealed class Marches(LocalServer server)
         && command == eFIELD_COMMAND_TYPE.RALLY ? lord with { Ships = [.. lord.Ships.Take(Rallies.Each)] } : lord;
 
     /// <summary>Whether a neighbour can send his ships out, but for those that trade.</summary>
-    internal bool AreHome(SeaThing neighbour) => !All.Exists(march => march.Lord == neighbour.Id);
+    internal bool AreHome(SeaThing neighbour) => !All.Exists(march => march.Lord == neighbour.Id) && WrecksOf(neighbour.Id) == null;
+
+    /// <summary>So long a neighbour needs to raise what has sunk: whoever has beaten his fleet finds him without it.</summary>
+    const int Raising = 1800;
+
+    Wrecks? WrecksOf(long neighbour) =>
+        server.State.Wrecks.GetValueOrDefault(neighbour) is { } wrecks && wrecks.RaisedAt > LocalServer.Now ? wrecks : null;
+
+    internal void Sink(long neighbour, IEnumerable<ReportShip> ships)
+    {
+        var wrecks = WrecksOf(neighbour) ?? new();
+        wrecks.Ships.UnionWith(ships.Select(ship => ship.Uid));
+        if (wrecks.Ships.Count == 0) return;
+        wrecks.RaisedAt = LocalServer.Now + Raising;
+        server.State.Wrecks[neighbour] = wrecks;
+    }
 
     /// <summary>A neighbour's port as it is now: what he has at sea does not defend it, not even what has sunk there.</summary>
     internal Port PortOf(SeaThing neighbour)
@@ -106,7 +121,7 @@ public sealed class Marches(LocalServer server)
         var port = Neighbours.PortOf(neighbour);
         long[] away = [.. All.Where(march => march.Lord == neighbour.Id)
             .SelectMany(march => Crew(neighbour, march.Strength, march.Fleet.Command).Ships).Select(ship => ship.Uid)
-            .Concat(server.Merchants.ShipsOf(neighbour.Id))];
+            .Concat(server.Merchants.ShipsOf(neighbour.Id)).Concat(WrecksOf(neighbour.Id)?.Ships ?? [])];
         return away.Length == 0 ? port
             : port with { Lord = port.Lord with { Ships = [.. port.Lord.Ships.Where(ship => !away.Contains(ship.Uid))] } };
     }

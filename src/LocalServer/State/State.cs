@@ -23,6 +23,8 @@ public sealed class State : Stored
     public Dictionary<int, Used> Sea = [];
     /// <summary>Neighbours' ports that torpedoes have hit, by their cell.</summary>
     public Dictionary<int, Breach> Breaches = [];
+    /// <summary>By the neighbour's number.</summary>
+    public Dictionary<long, Wrecks> Wrecks = [];
 
     /// <summary>Goods of the cities that traders have changed.</summary>
     public Dictionary<int, Stall> Stalls = [];

@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using GaleHarbour.Server;
 
 namespace GaleHarbour.Tests;
@@ -42,6 +43,8 @@ public sealed class PortAttackTests : IDisposable
         Assert.Equal(bread - ben.Bread, ann.Bread - hers + ben.HiddenStocks.Bread);
         Assert.Equal(ben.Bread, bob.In(() => User.Instance.assets.Get(eAsset.Bread)));
 
+        // The rules of battle change before he reads of it: the letter still tells all, but what was fought by other rules is not shown.
+        bob.In(() => Age(_client.Server.Battles.Get(ben.Mails!.Last().Battle)!));
         bob.In(() =>
         {
             MailboxDlg.Open(eMAIL_CATEGORY.REPORT, ben.Mails!.Last().Id);
@@ -49,6 +52,10 @@ public sealed class PortAttackTests : IDisposable
         });
         bob.Until(() => Node.FindActive("Label_Result") != null);
         Assert.Equal("Defeat", bob.Text("Label_Result"));
+        bob.Tap("Button_Left_00");
+        bob.Until(() => Node.FindActive("MessageBoxDlg") != null);
+        Assert.Equal("This battle is too old to be shown.", bob.Text("Label_Contents"));
+        bob.Tap("Button_Confirm");
 
         void ReadHers() => bob.In(() => SendBytes(b =>
             b.GS_MAIL_SHARE_GET_REQ(ann.Uid, (byte)eMAIL_CATEGORY.REPORT, ann.Mails!.Last().Id)));
@@ -195,6 +202,34 @@ public sealed class PortAttackTests : IDisposable
         bob.Tap("Button_Storage");
         bob.Until(() => ben.Blasts.Count == 0 && bob.In(() => User.Instance.mailBox.TorpedoMails.Count) == 0);
         Assert.Single(ann.Blasts);
+    }
+
+    /// <summary>Makes it a battle that was fought by the rules before today's.</summary>
+    static void Age(KeptBattle battle)
+    {
+        using var packed = new ZipArchive(new MemoryStream(battle.Report)).Entries[0].Open();
+        var report = new byte[battle.Size];
+        packed.ReadExactly(report);
+        var now = VersionOf(report);
+        for (var i = 0; VersionOf(report) == now; i++)
+        {
+            if (report[i] != now) continue;
+            report[i]--;
+            if (VersionOf(report) != now - 1) report[i]++;   // it was another number
+        }
+        battle.Report = BattleReport.Zip(report);
+
+        static int VersionOf(byte[] report)
+        {
+            try
+            {
+                return BattleReport.Read(report).Base!.Version;
+            }
+            catch (InvalidDataException)
+            {
+                return 0;
+            }
+        }
     }
 
     static JsonBattleTitle MailJsonOf(string head) => WebJson.Read<JsonBattleTitle>(System.Text.Encoding.UTF8.GetBytes(head));

@@ -58,6 +58,7 @@ public sealed class WatchtowerTests : IDisposable
         (_me.Bread, _me.Troops) = (100_000, new() { [1] = 10 });
         _me.Ships.ForEach(ship => ship.Crew.Clear());
         var raiders = Raiders(5);
+        long[] sailed = [.. raiders.Fleet.Ships];
         _client.Tap("Button_Alarm");
         _client.Tap("Button_Help");
         _client.Until(() => _client.Server.Marches.HelpersOf(_me).Count() > 1, 140);
@@ -65,6 +66,8 @@ public sealed class WatchtowerTests : IDisposable
         Assert.Contains("\"IsWin\":true", Report);
         Assert.Equal(0, _me.BurnsUntil);
         Assert.Empty(raiders.Fleet.Ships);   // what has sunk does not sail home
+        _client.Until(() => !_client.Server.Marches.All.Contains(raiders), 300);
+        Assert.Empty(_client.Server.Marches.PortOf(Neighbours.HomeOf(raiders.Lord)!).Lord.Ships.Select(ship => ship.Uid).Intersect(sailed));
     }
 
     /// <summary>The tower's level lets see only that they come, or their ships too, or all.</summary>

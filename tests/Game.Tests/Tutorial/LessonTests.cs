@@ -17,6 +17,20 @@ public class LessonTests
         Assert.Empty(faults);
     }
 
+    /// <summary>Or it would be given anew at each sign-in.</summary>
+    [Fact]
+    public void Each_lesson_is_remembered()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.In(() =>
+        {
+            foreach (var kind in TutorialContent.All.Keys) TutorialManager.Instance.Remember(kind);
+        });
+        client.Run(2);
+        Assert.All(TutorialContent.All.Keys, kind => Assert.Equal(1, client.Server.State.Players[0].Tutorials.GetValueOrDefault(kind)));
+    }
+
     static IEnumerable<string> Faults(TutorialStep step)
     {
         var keys = step switch

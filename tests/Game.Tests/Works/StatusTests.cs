@@ -39,6 +39,7 @@ public sealed class StatusTests : IDisposable
         var server = _client.Server;
         server.After(0, () => server.Marches.Send(foe, 5, _me, eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, 20));
         _client.Run(1);
+        Assert.True(_client.In(UIFormManager.Instance.IsStandBy));   // he takes minutes; what has been won meanwhile is told at once
         _client.Tap("Button_Work");
         _client.Run(1);
         Assert.Equal("Sailing against you", _client.Text("Label_Conditon"));

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 /// Somebody sails against the player's port, or a fleet that gathers: the edges of the screen glow, and a plate
 /// says who comes, and when.
 /// </summary>
-[Form(Stays = true, BesideOthers = true, Above = FormAttribute.InPlace)]
+[Form(Stays = true, BesideOthers = true, Idle = true, Above = FormAttribute.InPlace)]
 public sealed class AttackAlarmDlg : UIForm
 {
     public enum Components { Sprite_Left, Sprite_Right, Sprite_Top, Sprite_Bottom, Button_Alarm, Sprite_Enemy, Label_Enemy, Label_Time }

@@ -32,7 +32,7 @@ public sealed class PurchaseResourceGridItem : Row<PurchaseResourceGridItemInfo>
         var held = PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(row.itemKind) ? 0
             : Inventory.Instance.GetItemKindNum(row.itemKind);
         SetSprite(Components.Sprite_Item, row.atlasName, row.itemIcon);
-        SetText(Components.Label_ItemVol_01, PublicUIMethod.GetUnitizedString(row.Amount));
+        SetText(Components.Label_ItemVol_01, row.GetItemVolumnText());
         SetText(Components.Label_ItemName, Text(row.itemName));
         SetText(Components.Label_Description, Text(row.itemInstruction));
         SetText(Components.Label_ItemNum, held > 0 ? $"x{held:N0}" : "");

@@ -1,3 +1,5 @@
+using static GaleHarbour.CamController_FieldObjectFinder;
+
 namespace GaleHarbour;
 
 /// <summary>What comes anew each day, how much of it the player has done, and the way there.</summary>
@@ -41,15 +43,18 @@ public static class DailyActivity
             new((made, Me.WatchTower_ExtraCount > 0 ? made + Me.WatchTower_ExtraCount : Me.WatchTower_Free_SearchCount), Tomorrow,
                 () => InPort(() => LordAchieveDlg.OpenAsked())),
         Kind.Hunt when Me.Limits.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) is > 0 and var hunts =>
-            new(null, 0, () => UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.gotoField(), hunts),
+            new(null, 0, ToPrey, hunts),
         Kind.BattleRoyal when SeasRanking.IsOpen && PublicMethod.IsNormalServer() && PublicMethod.IsInProgressBattleRoyal() =>
             new((Me.BattleUserStatus > eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_COPY_COMPLETE ? 1 : 0, 1),
                 ServerClock.Now + ServerClock.UtcLeft(Me.m_SeaOfDeathSeasonInfo.CompleteTime), () => InPort(SeasRanking.Visit)),
         Kind.FirstHunts when Me.KillMonsterLevel > 0 && TableConstData.Instance.CONST_MONSTER_ITEMDROP_JACKPOT_COUNT is var most =>
-            new((Math.Min(Me.BonusFindsToday, most), most), Tomorrow, () => Me.ForceMoveFieldStage(FieldType.PVP,
-                PublicUIMethod.GetFinalCamPos(Me.Field_Pos_X(FieldType.PVP), Me.Field_Pos_Y(FieldType.PVP)))),
+            new((Math.Min(Me.BonusFindsToday, most), most), Tomorrow, ToPrey),
         _ => null,
     };
+
+    /// <summary>To the nearest of the strongest monsters that the player has beaten.</summary>
+    static void ToPrey() => new FieldObjectIndicator(OBJECT_FIND_TARGET.MONSTER, Math.Max((short)1, Me.KillMonsterLevel),
+        KindsOf(eMONSTER_CATEGORY.MONSTER_MONSTER)).Help();
 
     static Progress? Of(SECRETMISSION_TYPE type) => QuestManager.Instance.NewSecretMissionList is var orders
         && orders.GetCurrentMissionInfo(type) is { Runs: true } run

@@ -13,8 +13,13 @@ sealed class TutorialDesk : Desk
 
     /// <summary>A lesson that is done stays done: some are paid for.</summary>
     /// <returns>How far it is now; nothing when there is no such lesson.</returns>
-    internal byte? Learn(int lesson, byte status) => !Enum.IsDefined((eTUTORIAL_TYPE)lesson) && !StoryOrder.IsMark(lesson) ? null
-        : Me.Tutorials[lesson] = Math.Max(status, Me.Tutorials.GetValueOrDefault(lesson));
+    internal byte? Learn(int lesson, byte status) =>
+        !Enum.IsDefined((eTUTORIAL_TYPE)lesson) && !IsFirstRecruit(lesson) && !StoryOrder.IsMark(lesson) ? null
+            : Me.Tutorials[lesson] = Math.Max(status, Me.Tutorials.GetValueOrDefault(lesson));
+
+    /// <summary>Each tier of troops is greeted once; only the first and the last have names.</summary>
+    static bool IsFirstRecruit(int lesson) =>
+        (eTUTORIAL_TYPE)lesson is >= eTUTORIAL_TYPE.UNIT_FIRST_RECRUIT_TIER_1 and <= eTUTORIAL_TYPE.UNIT_FIRST_RECRUIT_TIER_13;
 
     void GS_TUTORIAL_UPDATE_REQ(Fb.GS_TUTORIAL_UPDATE_REQ request)
     {
