@@ -84,6 +84,6 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         SetSprite(Components.Sprite_Item_0 + i, item.atlasName, item.itemIcon);
         var holds = item.GetItemVolumnText();   // a purse counts by what is in it
         SetText(Components.Label_Item_Number_0 + i,
-            holds == "" ? $"{found!.ItemNum:N0}" : found!.ItemNum == 1 ? holds : $"{found.ItemNum}x{holds}");
+            holds == "" ? $"{found!.ItemNum:N0}" : found!.ItemNum == 1 ? holds : $"{found.ItemNum} × {holds}");
     }
 }

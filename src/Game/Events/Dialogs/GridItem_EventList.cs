@@ -9,7 +9,11 @@ public sealed class GridItem_EventList : Row<CombineEventData>
         Fx_Sprite_Glow, Sprite_EventComplete, Sprite_End,
     }
 
-    protected override void BindEvents() => BindButton(Components.Button_IconRound, Choose);
+    protected override void BindEvents()
+    {
+        BindButton(Components.Button_IconRound, Choose);
+        BindButton(Components.Label_EventName, Choose);
+    }
 
     protected override void Show(CombineEventData data)
     {
