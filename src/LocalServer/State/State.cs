@@ -195,7 +195,7 @@ public sealed class State : Stored
             foreach (var steps in Players.Select(player => player.Feats.GetValueOrDefault(feat.kind)).OfType<Steps>())
             {
                 var reached = steps.Count < First ? 0 : 1 + (int)Math.Log(steps.Count / First, Growth);
-                reached = Math.Clamp(reached, steps.Paid, feat.targetValues.Length);
+                reached = Math.Min(Math.Max(reached, steps.Paid), feat.MaxLevel);
                 if (reached > 0) steps.Count = Math.Max(steps.Count, feat.targetValues[reached - 1]);
             }
     }

@@ -82,6 +82,16 @@ public sealed class DeedTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_had_built_more_ships_than_their_feat_ever_asked_for_has_its_last_step()
+    {
+        _ann.Feats[Shipwright] = new() { Count = 500, Paid = 15 };
+        _client.Server.State.Version = 9;   // when it counted ships, not timber
+        _client.In(_client.Server.State.Renew);
+        var feat = TableChallengeQuestInfo.Instance.Get(Shipwright)!;
+        Assert.Equal(feat.targetValues[feat.MaxLevel - 1], _ann.Feats[Shipwright].Count);
+    }
+
+    [Fact]
     public void A_ship_counts_by_what_she_costs()
     {
         const int Cutter = 1, Large = 8, Few = 7, Regatta = 17, Day = 86400;
