@@ -65,6 +65,7 @@ public sealed class Puffs : Drawable
         Vector3 right = camera.Right, up = camera.Up, ahead = camera.Forward;
         var sun = new Vector2(Vector3.Dot(ToSun, right), Vector3.Dot(ToSun, up) + 0.35f);
         var sunTurn = MathF.Atan2(-sun.X, sun.Y);
+        var high = MathF.Tan(list.Camera.Fov * MathF.PI / 360);
         foreach (ref var b in _bursts.AsSpan())
         {
             if (b.Recipe is not { } r) continue;
@@ -92,8 +93,9 @@ public sealed class Puffs : Drawable
                 var color = r.At(t);
                 // No fog before the lens
                 color = color with { A = color.A * Math.Clamp((Vector3.Distance(at, list.Eye) - 0.5f) / 1.6f, 0, 1) };
-                if (color.A < 0.004f) continue;
                 var half = dice.Between(r.Size) * b.Size / 2 * (1 + (r.Growth - 1) * (1 - (1 - t) * (1 - t)));
+                if (r.Lit) color = color with { A = Thinned(color.A, half / (Math.Max(0.05f, Vector3.Dot(at - list.Eye, ahead)) * high), i) };
+                if (color.A < 0.004f) continue;
                 var turn = r.Stretch > 1 ? 0 : r.Lit ? sunTurn + (dice.Next() - 0.5f) * 0.8f
                     : dice.Next() * MathF.Tau + (dice.Next() - 0.5f) * r.Spin * age;
                 Vector3 x = right, y = up;
@@ -134,6 +136,20 @@ public sealed class Puffs : Drawable
         for (var i = 0; i < count; i++) _quads.AsSpan(_order[i] * 4, 4).CopyTo(_sorted.AsSpan(i * 4));
         list.Add(_sorted.AsSpan(0, count * 4), PuffSheet.Alpha, queue: 3000);
         list.Add(_glows.AsSpan(0, glows * 4), PuffSheet.Glow, queue: 3010);
+    }
+
+    /// <summary>
+    /// Clouds that fill much of the picture are painted over each other many times, which takes older graphics cards too long: the nearer
+    /// they are, the more of them fade, and the denser are the others.
+    /// </summary>
+    /// <param name="size">As a part of the picture's height.</param>
+    static float Thinned(float alpha, float size, int number)
+    {
+        const float Small = 0.15f, Sparser = 5, Soft = 0.3f, Golden = 0.618034f;
+        if (size <= Small) return alpha;
+        var kept = 1 / (1 + (size - Small) * Sparser);
+        var here = Math.Clamp((kept * (1 + Soft) - number * Golden % 1) / Soft, 0, 1);
+        return here * (1 - MathF.Pow(1 - alpha, 1 / MathF.Sqrt(kept)));
     }
 
     /// <summary>Numbers from 0 to 1 that are the same in every frame.</summary>

@@ -88,29 +88,42 @@ public sealed partial class TerritoryBuildingController
         }
     }
 
-    /// <summary>Lifts the flag at the building's front corner until none of the others stands before it.</summary>
+    /// <summary>
+    /// Lifts the flag at the building's front corner until none of the others stands before it. Where there is no such place, it stands
+    /// further to the left.
+    /// </summary>
     public void LiftFlag(IReadOnlyCollection<TerritoryBuildingController> others)
     {
-        const float Low = 1.1f, Step = 0.4f, ToCount = 0.8f;
+        const float Low = 1.1f, Step = 0.4f, ToCount = 0.8f, Aside = 1.4f;
         if (Model?.Find("DM_LV") is not { } place
             || GameCameraController.Instance?.GetCamera(GameCameraController.CamComponentType.Territory,
                 GameCameraController.CameraLayerType.C4) is not { } camera) return;
         var most = (IsCounted ? Model.Find("DM_CastleInfo")?.LocalPos.Y + ToCount : Model.Find("DM_Headup")?.LocalPos.Y) ?? Low;
-        for (var height = Low; height < most; height += Step)
-        {
-            place.LocalPos = place.LocalPos with { Y = height };
-            var sight = new Ray(place.Pos, -camera.Node.Forward);
-            if (!others.Any(other => other != this && other.Hides(sight))) return;
-        }
+        var flag = OrNull(LevelFlagDlg)?.Node;
+        foreach (var aside in (ReadOnlySpan<float>)[0, Aside])
+            for (var height = Low; height < most; height += Step)
+            {
+                place.LocalPos = place.LocalPos with { Y = height };
+                var at = place.Pos - camera.Node.Right * aside;
+                flag?.Pos = at;
+                var sight = new Ray(at, -camera.Node.Forward);
+                if (!others.Any(other => other != this && other.Hides(sight))) return;
+            }
+        flag?.Pos = place.Pos;
     }
 
     /// <summary>A plate tells how many are inside; higher up the flag would lie under it.</summary>
     bool IsCounted => BuildingData?.kind is KIND_BUILD_POWCAMP or KIND_BUILD_HOSPITAL or KIND_BUILD_MEALPLACE;
 
-    /// <summary>Whether the ray meets the building on its way to the camera; the roof is higher than what takes taps.</summary>
+    /// <summary>
+    /// Whether the ray meets the building on its way to the camera, or the sign that may stand over it; the roof is higher than what takes
+    /// taps.
+    /// </summary>
     bool Hides(Ray sight)
     {
-        const float Roof = 1.15f;
+        const float Roof = 1.15f, Sign = 1.35f;
+        if (Model?.Find("DM_Headup") is { } sign && Vector3.Cross(sign.Pos - sight.From, sight.Along).Length() < Sign
+            && Vector3.Dot(sign.Pos - sight.From, sight.Along) > 0) return true;
         if (Node.Get<BoxShape>()?.Bounds is not { } box) return false;
         var (near, far) = (0f, 30f);
         for (var axis = 0; axis < 3; axis++)
