@@ -24,7 +24,9 @@ readonly struct ChatFacts(CHAT_INFO chat)
 
     public string Guild => Gold(Bracketed(chat.GuildNameSender));
     public string Lord => Gold(Markup.Escape(TableAINameInfo.Instance.Parse(chat.LordNameSender)));
-    public string Who => Guild == "" ? Lord : $"{Guild} {Lord}";
+    public string Who => Named(chat.GuildNameSender, Lord);
+    /// <summary>A lord behind his alliance, if he has any.</summary>
+    public static string Named(string guild, string lord) => guild == "" ? lord : $"{Gold(Bracketed(guild))} {lord}";
     /// <summary>The speaker with his guild.</summary>
     public string Speaker =>
         PublicUIMethod.MergeGuildAndLrodName(chat.GuildNameSender, Markup.Escape(TableAINameInfo.Instance.Parse(chat.LordNameSender)));

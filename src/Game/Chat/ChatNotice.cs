@@ -21,11 +21,11 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
         [CITYOCCUPATION_REMAIN_TIME] = f => Told(City, "UI_TRADE_ANNOUNCE_CITY_WAR_TIME_REMAIN_FORMAT_01", f.City, f.Number(0)),
         [CITYOCCUPATION_WAR_START] = f => Told(City, "UI_TRADE_ANNOUNCE_CITY_WAR_START_FORMAT_01", f.City),
         [CITYOCCUPATION_WAR_END] = f => Told(City, "UI_TRADE_ANNOUNCE_CITY_WAR_END_FORMAT_01", f.City),
-        [CITYOCCUPATION_STRUGGLE] = f => Told(City, "UI_TRADE_CITY_OCCUPY_STRUGGLE", f.Guild, f.Lord, f.City, $"[{f[0]}]", f[1]),
+        [CITYOCCUPATION_STRUGGLE] = f => Told(City, "UI_TRADE_CITY_OCCUPY_STRUGGLE", f.Who, f.City),
         [CITYOCCUPATION_SAIL_BACK] = f => Told(City, "UI_TRADE_CITY_OCCUPY_SAIL_BACK", f.Who, f.City),
         [CITYOCCUPATION_DEFENCE_SUCCES] = f =>
-            Told(City, "UI_TRADE_CITY_OCCUPY_DEFENCE_SUCCES", f.Guild, f.Lord, f.City, ChatFacts.Gold(ChatFacts.Bracketed(f[4])),
-                ChatFacts.Gold(f[5])) with { Battle = f.Number(3) },
+            Told(City, "UI_TRADE_CITY_OCCUPY_DEFENCE_SUCCES", f.Who, f.City, ChatFacts.Named(f[4], ChatFacts.Gold(f[5])))
+                with { Battle = f.Number(3) },
         [CITYOCCUPATION_RELAY_WIN] = Taken,
 
         [CHATTYPE_FREEPACKAGE_GET] = f => f.Goods(0) == "" ? null
@@ -114,7 +114,7 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
 
     static ChatNotice Taken(ChatFacts f)
     {
-        var won = Told(City, "UI_TRADE_CITY_OCCUPY_RELAY_WIN_01", f.Guild, f.Lord, f.City) with { Battle = f.Number(3) };
+        var won = Told(City, "UI_TRADE_CITY_OCCUPY_RELAY_WIN_01", f.Who, f.City) with { Battle = f.Number(3) };
         return f.Number(0) < 0 ? won : won with { Said = $"{won.Said}\n{Filled("UI_TRADE_CITY_OCCUPY_RELAY_WIN_02", f.Number(0))}" };
     }
 
