@@ -189,13 +189,12 @@ public sealed class State : Stored
     /// <summary>The feat of who builds ships counted them, not the timber in them: he stands on the same step of it.</summary>
     void RenewShipwrights()
     {
-        const double First = 2, Growth = 1.25;
+        int[] ships = [2, 2, 3, 4, 5, 6, 8, 10, 12, 15, 19, 23, 29, 36, 45, 57, 71, 89, 110, 140];
         foreach (var feat in TableChallengeQuestInfo.Instance.GetEnum().Values
             .Where(feat => feat.conditionKind == (int)eEVENTCONDITION_TYPE.BUILD_SHIP))
             foreach (var steps in Players.Select(player => player.Feats.GetValueOrDefault(feat.kind)).OfType<Steps>())
             {
-                var reached = steps.Count < First ? 0 : 1 + (int)Math.Log(steps.Count / First, Growth);
-                reached = Math.Min(Math.Max(reached, steps.Paid), feat.MaxLevel);
+                var reached = Math.Min(Math.Max(ships.Count(target => target <= steps.Count), steps.Paid), feat.MaxLevel);
                 if (reached > 0) steps.Count = Math.Max(steps.Count, feat.targetValues[reached - 1]);
             }
     }
