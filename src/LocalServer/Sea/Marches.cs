@@ -101,7 +101,7 @@ public sealed class Marches(LocalServer server)
     internal bool AreHome(SeaThing neighbour) => !All.Exists(march => march.Lord == neighbour.Id) && WrecksOf(neighbour.Id) == null;
 
     /// <summary>So long a neighbour needs to raise what has sunk: whoever has beaten his fleet finds him without it.</summary>
-    const int Raising = 1800;
+    internal const int Raising = 1800;
 
     Wrecks? WrecksOf(long neighbour) =>
         server.State.Wrecks.GetValueOrDefault(neighbour) is { } wrecks && wrecks.RaisedAt > LocalServer.Now ? wrecks : null;

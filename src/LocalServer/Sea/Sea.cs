@@ -155,7 +155,12 @@ public sealed class Sea
     public void Take(SeaThing thing, long amount) =>
         Changes[thing.Cell] =
             new() { Left = Math.Max(0, Left(thing) - amount),
-                WholeAt = LocalServer.Now + (thing.What == Occupancy.Monster ? MonsterBack : IsGold(thing) ? GoldBack : SpotBack) };
+                WholeAt = LocalServer.Now + thing.What switch
+                {
+                    Occupancy.Monster => MonsterBack,
+                    Occupancy.Isle => Marches.Raising,   // it burns as long as no ships defend it
+                    _ => IsGold(thing) ? GoldBack : SpotBack,
+                } };
 
     static bool IsGold(SeaThing thing) => thing.What == Occupancy.Resource
         && TableFieldResourceInfo.Instance.Get(thing.Kind)?.resourceType == (int)GameDefine.eRESOURCE_TYPE.eGOLDMINE;

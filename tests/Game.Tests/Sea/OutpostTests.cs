@@ -62,6 +62,26 @@ public sealed class OutpostTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_raids_a_post_again_before_its_ships_are_raised()
+    {
+        var whole = Ships();
+        _ann.Items[Licence] = 1;
+        Attack();
+        _client.Until(() => _ann.EmpireVictories == 1, 900);
+        Assert.True(Ships() < whole);
+        _client.Server.Step(_client.Server.Sea.BackIn(_post));
+        Assert.Equal(whole, Ships());
+
+        int Ships()
+        {
+            var ships = 0;
+            _client.Server.After(0, () => ships = _client.Server.Marches.PortOf(_post).Lord.Ships.Length);
+            _client.Server.Step(1);
+            return ships;
+        }
+    }
+
+    [Fact]
     public void A_raid_that_is_called_off_brings_nothing()
     {
         _ann.Items[Licence] = _ann.Items[Things.RecallFlag] = 1;
