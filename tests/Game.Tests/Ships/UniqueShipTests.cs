@@ -27,8 +27,7 @@ public sealed class UniqueShipTests : IDisposable
     Server.Ship Hers => _ann.Ships.Find(ship => ship.Kind == Gull)!;
     static int Shown => User.Instance.Ships.GetUniqueShipByKind(Gull)!.SHIP_STAMINA;
 
-    /// <summary>Orders her out against a monster, by taps. Who is tired is not shown at first.</summary>
-    void Sail()
+    UnitOrganizationDlg2 GoHunting()
     {
         var prey = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing is { What: Occupancy.Monster, Level: 1 })!;
         User.Instance.ForceMoveFieldStage(FieldType.PVP, new(prey.X, 0, prey.Y));
@@ -36,6 +35,13 @@ public sealed class UniqueShipTests : IDisposable
         FieldObject.CurFieldObject = FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(prey.X, prey.Y);
         var form = UIFormManager.Instance.OpenUIForm<UnitOrganizationDlg2>()!;
         _client.Run(0.5f);
+        return form;
+    }
+
+    /// <summary>Orders her out against a monster, by taps. Who is tired is not shown at first.</summary>
+    void Sail()
+    {
+        var form = GoHunting();
         if (Shown < 5) _client.Tap("Button_Arrow_GuildMenu");
         _client.Tap(form.Node.AllBelow<GridItem_UnitOraniztion2>().Single(row => row.Record.shipUID == Hers.Id).GetGameObject("Contents")!);
         _client.Tap("Button_Sailing");
@@ -52,6 +58,16 @@ public sealed class UniqueShipTests : IDisposable
         Assert.Equal((100 - effort, 100 - effort), (Hers.Stamina, Shown));
         _client.Server.Step(Hers.Row!.ship_stamina_time);
         _client.Until(() => Shown == 101 - effort);
+    }
+
+    [Fact]
+    public void She_is_among_the_best_ships_when_the_others_would_lose()
+    {
+        var form = GoHunting();
+        _client.Tap("Button_Best");
+        Assert.True(form.IsSelected(Hers.Id));
+        _client.Tap("Button_Sailing");
+        _client.Until(() => _ann.Fleets.Count == 1);
     }
 
     [Fact]

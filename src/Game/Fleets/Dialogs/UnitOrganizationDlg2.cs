@@ -305,12 +305,33 @@ public partial class UnitOrganizationDlg2 : UIForm
         var more = (Gathers && !Drives || Trades && !_takesCity ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left)
             .Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
         if (Gathers && !Drives) more = Enough(more);
-        if (more.Length == 0 && selectedShipUIDSet.Count == 0) Refuse(IsActive(Components.Label_None)
-            ? GetControl<Label>(Components.Label_None).Text : Text("ERROR_SAILING_NO_FLEET"));
+        var isFree = selectedShipUIDSet.Count == 0;
         foreach (var ship in more) selectedShipUIDSet.Add(ship.shipUID);
+        if (isFree && IsHopeless) ChooseWithUnique(more);
+        if (selectedShipUIDSet.Count == 0) Refuse(IsActive(Components.Label_None)
+            ? GetControl<Label>(Components.Label_None).Text : Text("ERROR_SAILING_NO_FLEET"));
         if (more.Length > 0) TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_ORG);
         _GridShip.RefreshRows();
         Recount();
+    }
+
+    /// <summary>What ordinary ships cannot beat may be a prey for the best unique one, on whom the monster's page counts.</summary>
+    void ChooseWithUnique(Ship[] ordinary)
+    {
+        Choose(BestFleet());
+        if (IsHopeless)
+        {
+            Choose(ordinary);
+            return;
+        }
+        _showUnique = true;
+        Fill();
+
+        void Choose(IEnumerable<Ship> ships)
+        {
+            selectedShipUIDSet.Clear();
+            selectedShipUIDSet.UnionWith(ships.Select(ship => ship.shipUID));
+        }
     }
 
     /// <summary>Where nobody is hurt, the best unique ship need not be spared.</summary>
