@@ -59,6 +59,7 @@ public sealed class OutpostTests : IDisposable
             _client.Until(() => _ann.Grudges.GetValueOrDefault(_post.Id) == raid && _ann.Fleets.Count == 0, 900);
             Assert.Equal((held + 1, raid), (_ann.Items[prize], _ann.EmpireVictories));
         }
+        Assert.Single(_ann.Mails!, mail => mail.Text == "SYSTEM_MAIL_STRONGBOX_TEXT");
     }
 
     [Fact]

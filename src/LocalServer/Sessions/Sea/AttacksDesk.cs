@@ -93,8 +93,7 @@ sealed class AttacksDesk : Desk
         {
             Gain(prize, 1);
             SendItem(prize);
-            // Pirates always have some
-            if (!Neighbours.IsPirate(outpost)) Me.Emptied[outpost.Id] = LocalServer.Now + Neighbours.NextPrize;
+            if (!Neighbours.IsPirate(outpost)) Empty(outpost);   // pirates always have some
         }
         if (Neighbours.IsPirate(outpost)) Count(eEVENTCONDITION_TYPE.NPC_NOTORIOUS_PIRATE_ATTACK_WIN, outpost.Level, 1);
         else
@@ -102,6 +101,16 @@ sealed class AttacksDesk : Desk
             Me.EmpireVictories++;
             Count(eEVENTCONDITION_TYPE.NPC_ATTACK_WIN, outpost.Level, 1);
         }
+    }
+
+    void Empty(SeaThing outpost)
+    {
+        Me.Emptied[outpost.Id] = LocalServer.Now + Neighbours.NextPrize;
+        At<MailDesk>().Deliver(new()
+        {
+            Category = eMAIL_CATEGORY.REPORT, Title = "SYSTEM_MAIL_STRONGBOX_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
+            Text = "SYSTEM_MAIL_STRONGBOX_TEXT", Facts = { new($"{outpost.X}:{outpost.Y}"), new($"{Neighbours.NextPrize / 86400}") },
+        });
     }
 
     internal void BeginAttack(Fleet fleet)
