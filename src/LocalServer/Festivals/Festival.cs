@@ -24,9 +24,6 @@ sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name,
     /// </summary>
     public long Best { get; init; }
 
-    /// <summary>Points are rounded to these.</summary>
-    const int Even = 5;
-
     /// <summary>What can be had by its deeds: nobody has 7 points where each counts 10.</summary>
     public long Possible(long points, int castle)
     {
@@ -38,12 +35,9 @@ sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name,
     /// What a deed earns: where lords compete, the more, the longer it takes in a harbour with that castle. Builders and ships have
     /// help that grows along, scholars have not.
     /// </summary>
-    /// <param name="which">The kind of thing that it happened to; without one, what is usual there.</param>
-    public int Worth(Deed deed, int castle, int which = 0)
+    int Worth(Deed deed, int castle)
     {
-        if (Best > 0 && deed.What == BUILD_SHIP && TableShipInfo.Instance.Get(which, 1) is { } ship)
-            return Math.Max(Even, (int)Math.Round((double)Worth(deed, castle) * ship.Timber / UsualTimber(castle) / Even) * Even);
-        const int Young = 15;
+        const int Young = 15, Even = 5;
         const double Slower = 1.13;
         var longer = Math.Pow(Slower, Math.Max(0, castle - Young));
         return Best == 0 || longer <= 1 ? deed.Points : deed.What switch
@@ -55,13 +49,10 @@ sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name,
         };
     }
 
-    /// <summary>What the ships take that a harbour with that castle builds: the yard lags behind, and the first day is over soon.</summary>
-    static long UsualTimber(int castle)
-    {
-        const int FirstDay = 10;
-        const double Yard = 0.75;
-        return TableShipInfo.Instance.BuiltBy((int)(Math.Max(FirstDay, castle) * Yard)).Last().Timber;
-    }
+    /// <summary>The same for what it happened to: a thing of that kind, which has reached that level by it.</summary>
+    public int Worth(Deed deed, int castle, int which, int level) =>
+        Best > 0 && Shipwork.Share(deed.What, which, level, castle) is { } share
+            ? Math.Max(1, (int)Math.Round(Worth(deed, castle) * share)) : Worth(deed, castle);
 
     /// <summary>As it is for a harbour with that castle.</summary>
     public Festival For(int castle) => this with

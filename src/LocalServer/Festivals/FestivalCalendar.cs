@@ -40,7 +40,7 @@ static class FestivalCalendar
         (EVENT_ATTACK_MERCHANT, "barrel", 20, 360, [new(KILL_TRADINGSHIP, 30), new(POSSESE_RESOURCE, 5)]),
         (EVENT_FIGHT_POWER, "muscle", 200, 10, []),
         (EVENT_CASTLE_OF_IMPREGNABILITY, "soldier", 40, 2400, [new(RECRUIT_UNIT, 1), new(REPAIR_RAMPART, 50)]),
-        (EVENT_ONLY_SHIP, "ship", 30, 700, [new(BUILD_SHIP, 100), new(UPGRADE_SHIP, 50), new(REPAIR_SHIP, 10)]),
+        (EVENT_ONLY_SHIP, "ship", 30, 700, [new(BUILD_SHIP, 100), new(UPGRADE_SHIP, 100), new(REPAIR_SHIP, 10)]),
     ];
 
     static readonly Festival.Place[] _places =

@@ -33,7 +33,8 @@ abstract class Desk
     protected List<int> Gain(IEnumerable<QuestReward> rewards) => Session.Gain(rewards);
     /// <summary>A gift as this harbour gets it: its worth in time is the same for all.</summary>
     internal (int Kind, int Count) Grown(int kind, long count = 1) => GrownGift.At(Me.Castle.Level, kind, (int)count);
-    protected void Count(eEVENTCONDITION_TYPE what, int which, long times) => Session.Count(what, which, times);
+    protected void Count(eEVENTCONDITION_TYPE what, int which, long times, int level = 1) =>
+        Session.Count(what, which, times, level);
 
     protected Offset<Fb.ASSET> Stocks(FlatBufferBuilder b) => Session.Stocks(b);
     protected Offset<Fb.ITEM>[] Items(FlatBufferBuilder b, IEnumerable<int> kinds) => Session.Items(b, kinds);

@@ -90,12 +90,13 @@ public sealed partial class Session
 
     /// <summary>The player has done something that quests, orders or festivals may ask for, or a master learns from.</summary>
     /// <param name="which">The kind of thing that it happened to.</param>
-    internal void Count(eEVENTCONDITION_TYPE what, int which, long times)
+    /// <param name="level">What level the thing has reached by it.</param>
+    internal void Count(eEVENTCONDITION_TYPE what, int which, long times, int level = 1)
     {
         At<StepsDesk>().CountSteps(what, which, times);
         At<SecretOrdersDesk>().CountOrders(what, times);
         At<AllianceQuestsDesk>().CountAllianceQuests(what, which, times);
-        At<FestivalsDesk>().CountFestivals(what, which, times);
+        At<FestivalsDesk>().CountFestivals(what, which, times, level);
         At<MastersDesk>().Teach(what, which, times);
         At<QuestsDesk>().CountQuests(what, which, times);
         Me.Deeds[(int)what] = Me.Deeds.GetValueOrDefault((int)what) + times;

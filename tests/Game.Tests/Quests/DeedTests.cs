@@ -92,21 +92,25 @@ public sealed class DeedTests : IDisposable
     }
 
     [Fact]
-    public void A_ship_counts_by_what_she_costs()
+    public void Work_on_ships_counts_by_what_it_costs()
     {
-        const int Cutter = 1, Large = 8, Few = 7, Regatta = 17, Day = 86400;
+        const int Cutter = 1, Large = 8, Few = 7, Guns = 1, Regatta = 17, MasterShipwright = 9, Day = 86400;
         _client.Server.Step(4 * Day);   // a Saturday
-        (long Race, long Feat) Earned(int ship, int times)
+        long[] Earned(Action work)
         {
-            (long, long) Now() => (_ann.Scores.Find(score => score.Id == Regatta && !score.IsSettled)?.Points ?? 0,
-                _ann.Feats.GetValueOrDefault(Shipwright)?.Count ?? 0);
+            long[] Now() => [_ann.Scores.Find(score => score.Id == Regatta && !score.IsSettled)?.Points ?? 0,
+                _ann.Feats.GetValueOrDefault(Shipwright)?.Count ?? 0, _ann.Masters.GetValueOrDefault(MasterShipwright)?.Exp ?? 0];
             var before = Now();
-            _client.Server.After(0, () => Hers.Count(eEVENTCONDITION_TYPE.BUILD_SHIP, ship, times));
+            _client.Server.After(0, work);
             _client.Server.Step(1);
-            var after = Now();
-            return (after.Item1 - before.Item1, after.Item2 - before.Item2);
+            return [.. Now().Zip(before, (now, then) => now - then)];
         }
-        var (few, one) = (Earned(Cutter, Few), Earned(Large, 1));
-        Assert.True(few.Race > 0 && few.Race < one.Race && few.Feat < one.Feat, $"{few} {one}");
+        long[] Built(int ship, int times) => Earned(() => Hers.Count(eEVENTCONDITION_TYPE.BUILD_SHIP, ship, times));
+        long Fitted(int level) => Earned(() => Hers.At<ShipsDesk>().EndShipUpgrade(
+            new() { Type = eCOMMAND_TYPE.SHIP_UPGRADE, Target = _ann.Ships[0].Id, Kind = Guns, Count = level }))[0];
+        var (few, one) = (Built(Cutter, Few), Built(Large, 1));
+        Assert.All(few.Zip(one), each => Assert.InRange(each.First, 1, each.Second - 1));
+        var (first, tenth) = (Fitted(1), Fitted(10));
+        Assert.True(first > 0 && first * Few < tenth && tenth < one[0], $"{first} {tenth} {one[0]}");
     }
 }

@@ -19,5 +19,8 @@ public sealed class NrShipUpgradeDataInfo : ISetRow, IBuffSource
         .To(ref needWood).To(ref needIron).To(ref needSilver).To(ref needUpgradePoint).To(ref needUpgradeTime)
         .To(ref iconName).To(ref desc).To(ref modelRotatePos).To(ref modelPartsName).To(ref buffElems);
 
+    /// <summary>Cartloads of wood in it, as in a ship's hull.</summary>
+    public long Timber => Math.Max(1, needWood / 100);
+
     public List<NrBuffElemInfo> BuffElems => buffElems;
 }

@@ -18,7 +18,8 @@ sealed class MastersDesk : Desk
     {
         if ((TableMasterEventInfo.Instance.Get((int)deed, which) ?? TableMasterEventInfo.Instance.Get((int)deed, 0)) is not { } lesson)
             return;
-        Teach(lesson.MasterKind, lesson.GetExp(0, times), deed);
+        var share = Shipwork.Share(deed, which, 1, Me.Castle.Level) ?? 1;
+        Teach(lesson.MasterKind, Math.Max(1, lesson.GetExp(0, (float)(times * share))), deed);
     }
 
     void Teach(int kind, long gain, eEVENTCONDITION_TYPE deed = 0)

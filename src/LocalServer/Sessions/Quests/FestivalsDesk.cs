@@ -25,12 +25,12 @@ sealed partial class FestivalsDesk : Desk
         return mine;
     }
 
-    internal void CountFestivals(eEVENTCONDITION_TYPE what, int which, long times)
+    internal void CountFestivals(eEVENTCONDITION_TYPE what, int which, long times, int level)
     {
         foreach (var festival in Festivals)
             if (festival.Runs
                 && Array.Find(festival.Deeds, deed => deed.What == what && (deed.Which == 0 || deed.Which == which)) is { } deed)
-                Score(festival, Mine(festival).Points + festival.Worth(deed, Mine(festival).Castle, which) * times);
+                Score(festival, Mine(festival).Points + festival.Worth(deed, Mine(festival).Castle, which, level) * times);
     }
 
     void Score(Festival festival, long points)

@@ -110,7 +110,7 @@ sealed partial class ShipsDesk : Desk
     {
         if (Me.Ship(work.Target) is { } ship) ship.Upgrades[work.Kind] = work.Count;
         At<WorksDesk>().Done(work, work.Count, upgrade: work.Kind);
-        Count(eEVENTCONDITION_TYPE.UPGRADE_SHIP, work.Kind, 1);
+        Count(eEVENTCONDITION_TYPE.UPGRADE_SHIP, work.Kind, 1, work.Count);
     }
 
     /// <summary>Takes one level of an upgrade back, for its points.</summary>
