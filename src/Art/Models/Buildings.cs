@@ -83,7 +83,7 @@ static class Buildings
             c.Crate(-1.7f, -1.7f, 0, 0.85f).Crate(-0.85f, -1.8f, 0, 0.65f, -8).Crate(-1.6f, -1.7f, 0.85f, 0.55f, 25).Sacks(1.6f, -1.7f)
                 .Barrel(0.9f, -1.75f);
         }),
-        [10] = ("T_Embassy_01", 6.4f, c =>
+        [10] = ("T_Embassy_01", 4.6f, c =>
         {
             c.Box(0, 0, 0.2f, 4.2f, 0.5f, 3.6f, Stone).Box(0, 0.5f, 0.5f, 3.4f, 2.2f, 2.6f, Plaster)
                 .Box(0, 2.7f, 0.2f, 3.9f, 0.3f, 3.3f, Stone).Tube(0, 3, 0.5f, 1.2f, 1.15f, 0.6f, Plaster, 12)

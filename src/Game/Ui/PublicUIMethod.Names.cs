@@ -14,6 +14,10 @@ public static partial class PublicUIMethod
         Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_03" : "UI_COMMON_LEVEL");
     public static string GetLevelString(int level) => Text("UI_COMMON_LEVEL") + level;
     public static string GetBuildingLevelString(int level) => GetLevelCommonString(level) + GetConvertSLevel(level);
+    /// <summary>Where a bare level would be taken for the lord's own.</summary>
+    public static string GetCastleLevelString(int level) =>
+        string.Format(Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_01" : "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),
+            GetConvertSLevel(level));
     public static string GetEquipmentLevelString(int level, short setType) =>
         setType != MasterSet ? GetLevelString(level)
         : Text(level < TableConstData.Instance.CONST_10_TIER_EQUIP_LEVEL ? "UI_QUEST_CHALLENGE_MASTER_LABEL" : "UI_LABEL_LEGEND_EQUIPMENT");

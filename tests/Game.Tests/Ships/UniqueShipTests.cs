@@ -71,6 +71,15 @@ public sealed class UniqueShipTests : IDisposable
     }
 
     [Fact]
+    public void The_arena_says_at_once_that_she_stays_at_home()
+    {
+        UnitOrganizationDlg2.ChooseForTheArena();
+        _client.Run(0.5f);
+        Assert.Equal("Unique ships do not fight in the arena.", _client.Text("Label_NoUnique"));
+        Assert.False(UIFormManager.Instance.FindUIForm<UnitOrganizationDlg2>()!.IsActive(UnitOrganizationDlg2.Components.Button_Arrow_GuildMenu));
+    }
+
+    [Fact]
     public void A_tired_crew_gets_its_grog_before_it_sails()
     {
         (Hers.Stamina, Hers.StaminaAt) = (2, LocalServer.Now);

@@ -89,25 +89,25 @@ public sealed partial class TerritoryBuildingController
     }
 
     /// <summary>
-    /// Lifts the flag at the building's front corner until none of the others stands before it. Where there is no such place, it stands
-    /// further to the left.
+    /// Lifts the flag at the building's front corner until none of the others stands before it, nor before its name where there is room.
+    /// Where there is no such place, it stands further to the left.
     /// </summary>
     public void LiftFlag(IReadOnlyCollection<TerritoryBuildingController> others)
     {
-        const float Low = 1.1f, Step = 0.4f, ToCount = 0.8f, Aside = 1.4f;
+        const float Low = 1.1f, Step = 0.4f, ToCount = 0.8f, Aside = 1.4f, Marked = 2, Named = 3.6f;
         if (Model?.Find("DM_LV") is not { } place
             || GameCameraController.Instance?.GetCamera(GameCameraController.CamComponentType.Territory,
                 GameCameraController.CameraLayerType.C4) is not { } camera) return;
         var most = (IsCounted ? Model.Find("DM_CastleInfo")?.LocalPos.Y + ToCount : Model.Find("DM_Headup")?.LocalPos.Y) ?? Low;
         var flag = OrNull(LevelFlagDlg)?.Node;
-        foreach (var aside in (ReadOnlySpan<float>)[0, Aside])
+        foreach (var (aside, room) in (ReadOnlySpan<(float, float)>)[(0, Named), (0, Marked), (0, 0), (Aside, 0)])
             for (var height = Low; height < most; height += Step)
             {
                 place.LocalPos = place.LocalPos with { Y = height };
                 var at = place.Pos - camera.Node.Right * aside;
                 flag?.Pos = at;
                 var sight = new Ray(at, -camera.Node.Forward);
-                if (!others.Any(other => other != this && other.Hides(sight))) return;
+                if (!others.Any(other => other != this && other.Hides(sight, room))) return;
             }
         flag?.Pos = place.Pos;
     }
@@ -119,11 +119,16 @@ public sealed partial class TerritoryBuildingController
     /// Whether the ray meets the building on its way to the camera, or the sign that may stand over it; the roof is higher than what takes
     /// taps.
     /// </summary>
-    bool Hides(Ray sight)
+    /// <param name="room">Kept free above the sign, which the mark of an event lifts; never over the fields, which stand close.</param>
+    bool Hides(Ray sight, float room)
     {
         const float Roof = 1.15f, Sign = 1.35f;
-        if (Model?.Find("DM_Headup") is { } sign && Vector3.Cross(sign.Pos - sight.From, sight.Along).Length() < Sign
-            && Vector3.Dot(sign.Pos - sight.From, sight.Along) > 0) return true;
+        if (Model?.Find("DM_Headup") is { } sign)
+            foreach (var lift in BuildingData is { IsResource: true } ? (ReadOnlySpan<float>)[0] : [0, room / 2, room])
+            {
+                var way = sign.Pos + new Vector3(0, lift, 0) - sight.From;
+                if (Vector3.Dot(way, sight.Along) > 0 && Vector3.Cross(way, sight.Along).Length() < Sign) return true;
+            }
         if (Node.Get<BoxShape>()?.Bounds is not { } box) return false;
         var (near, far) = (0f, 30f);
         for (var axis = 0; axis < 3; axis++)

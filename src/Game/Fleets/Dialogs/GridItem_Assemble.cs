@@ -12,7 +12,7 @@ public sealed class GridItem_Assemble : Row<RallyInfo.Member>
     {
         SetPortrait_Lord(Components.Button_LordPortrait, helper.Face);
         SetText(Components.Label_UserName, helper.Name);
-        SetText(Components.Label_Level, PublicUIMethod.GetLevelString(helper.Level));
+        SetText(Components.Label_Level, PublicUIMethod.GetCastleLevelString(helper.Level));
         SetText(Components.Label_ShipCount, helper.Ships.Length, true);
         SetText(Components.Label_Troops, helper.Troops, true);
     }

@@ -13,7 +13,7 @@ public sealed class GridItem_JointBattle : Row<RallyInfo.Member>
         SetPortrait_Lord(Components.Sprite_LordPortrait, member.Face);
         SetActive(Components.Sprite_Leader, member.Leads);
         SetText(Components.Label_UserName, member.Name);
-        SetText(Components.Label_Level, PublicUIMethod.GetLevelString(member.Level));
+        SetText(Components.Label_Level, PublicUIMethod.GetCastleLevelString(member.Level));
         SetText(Components.Label_ShipCount, isOurs ? $"{member.Ships.Length}" : Hidden);
         SetText(Components.Label_Troops, isOurs ? $"{member.Troops:N0}" : Hidden);
     }

@@ -18,7 +18,7 @@ public sealed class GridItem_RallyDetail : Row<RallyInfo.Member>
         SetPortrait_Lord(Components.Button_LordPortrait, member.Face);
         SetActive(Components.Sprite_Leader, member.Leads);
         SetText(Components.Label_UserName, member.Name);
-        SetText(Components.Label_Level, PublicUIMethod.GetLevelString(member.Level));
+        SetText(Components.Label_Level, PublicUIMethod.GetCastleLevelString(member.Level));
         SetText(Components.Label_ShipCount, member.Ships.Length, true);
         SetText(Components.Label_Troops, member.Troops, true);
     }

@@ -6,7 +6,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     public enum Components
     {
         Label_Title, Button_Return, Target, Sprite_Target, Label_Target, Label_Journey, Label_Odds, Button_Arrow_GuildMenu,
-        Label_Unique_Ship, Button_Arrow_GuildMenu_On, Button_Arrow_GuildMenu_Off, Label_Mark, Grid_Ship, Label_None,
+        Label_Unique_Ship, Label_NoUnique, Button_Arrow_GuildMenu_On, Button_Arrow_GuildMenu_Off, Label_Mark, Grid_Ship, Label_None,
         Autohunting, Button_AutoHunting, Label_AutoHunting, Sprite_Check, Button_Add, Plunder_Point, Button_Help,
         Label_Plunder_Point, Sprite_Limit_Point, Label_Limit_Point,
         Label_Limit, Label_Total, TotalPower, Label_TotalPower, Button_Best, Button_Sailing, Label_Sailing,
@@ -149,6 +149,10 @@ public partial class UnitOrganizationDlg2 : UIForm
         rows.AddRange(DockNotes());
         _GridShip.SetData(rows, toStart);
         SetText(Components.Label_Mark, $"{Rested}");
+        var refusal = WhyNoneUnique;
+        SetActive(Components.Button_Arrow_GuildMenu, refusal == null);
+        SetActive(Components.Label_NoUnique, refusal != null);
+        if (refusal != null) SetText(Components.Label_NoUnique, Text(refusal));
         SetActive(Components.Button_Arrow_GuildMenu_On, _showUnique);
         SetActive(Components.Button_Arrow_GuildMenu_Off, !_showUnique);
         Recount();
@@ -198,18 +202,20 @@ public partial class UnitOrganizationDlg2 : UIForm
             }
     }
 
+    /// <summary>What is said in place of the unique ships where none of them may come along.</summary>
+    string? WhyNoneUnique => MODE switch
+    {
+        eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT => "UNIQUESHIP_STAY_HOME",
+        eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY when !IsRallyLeader => "UNIQUESHIP_STAY_HOME",
+        eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE => WhyNoUnique,
+        _ => null,
+    };
+
     void ToogleUniqueShipShow()
     {
-        var refusal = MODE switch
+        if (User.Instance.Ships.GetLaunchedUniqueShipCount() < 1)
         {
-            eORGANIZATION_MODE.eORGANIZATION_MODE_SUPPORT or eORGANIZATION_MODE.eORGANIZATION_MODE_RALLYSUPPORT =>
-                "UNIQUESHIP_NOT_AVAILABLE",
-            eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE when WhyNoUnique is { } why => why,
-            _ => User.Instance.Ships.GetLaunchedUniqueShipCount() < 1 ? "UNIQUESHIP_NOT_HAVE" : "",
-        };
-        if (refusal != "")
-        {
-            Refuse(Text(refusal));
+            Refuse(Text("UNIQUESHIP_NOT_HAVE"));
             return;
         }
         _showUnique = !_showUnique;

@@ -35,8 +35,7 @@ public sealed class GridItem_Lord : Row<GridItem_Lord.Info>
         SetText(Components.Label_Lord_NickName, lord == null ? Text("UI_ACCOUNTSHIFT_CREATE_CITY")
             : $"{NameOf(lord)} ({PublicUIMethod.GetServerName(lord.i32ServerID)})");
         SetText(Components.Label_Lord_Information, lord == null ? Text("UI_ACCOUNTSHIFT_CREATE_CITY_DESC")
-            : string.Format(Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_01" : "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),
-                PublicUIMethod.GetConvertSLevel(level)));
+            : PublicUIMethod.GetCastleLevelString(level));
         SetText(Components.Label_Lord_Time, playing ? Text("UI_ACCOUNTSHIFT_NOW_SHIFT") : PublicUIMethod.GetAge(lord?.i64LogoutTime ?? 0));
         if (lord == null) SetSprite(Components.Sprite_lord, "plus");
         else SetPortrait_Lord(Components.Sprite_lord, lord.i16ImageID);

@@ -9,6 +9,8 @@ sealed class HudShade
     const float Interval = 0.25f, Smallest = 26, Widest = 640;
     /// <summary>A sign may touch a button by so much.</summary>
     const float Edge = 8;
+    /// <summary>So far the countdown over a plate reaches up.</summary>
+    const float Bar = 40;
 
     static readonly PerWorld<HudShade> _now = new(() => new());
     public static HudShade Now => _now.Value;
@@ -43,8 +45,14 @@ sealed class HudShade
         Add(camera, UIFormManager.Instance.FindUIForm<MainBottomDlg>());
         Add(camera, UIFormManager.Instance.FindUIForm<MainWorkerDlg>());
         Add(camera, UIFormManager.Instance.FindUIForm<OperateFleetDlg>());
-        if (GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C4) is { } scene)
-            Add(scene, UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>());
+        if (GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C4) is { } scene
+            && UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>()?.Node is { OnInScene: true } ring
+            && Widget.BoundsOf(ring) is { } area)   // whole: bars and names between its buttons would be taken for a part of it
+        {
+            Vector3 low = scene.WorldToScreen(ring.ToWorld(new(area.X, area.Y - Bar, 0))),
+                high = scene.WorldToScreen(ring.ToWorld(new(area.Right, area.Top, 0)));
+            _covered.Add(Rect.Between(new(low.X, low.Y), new(high.X, high.Y)));
+        }
     }
 
     void Add(Camera camera, UIForm? form)

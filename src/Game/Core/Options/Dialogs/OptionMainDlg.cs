@@ -43,9 +43,7 @@ public sealed class OptionMainDlg : UIForm, ILocalized
         form.SetText(name, lord.GetName());
         form.SetPortrait_Lord(portrait, lord.GetImage());
         PublicUIMethod.SetVipFrameAndEffect(form.GetGameObject(vip), User.Instance.vipInfo.Level);
-        form.SetText(level,
-            string.Format(Text(PublicMethod.IsGoldLevel(castle) ? "UI_BUILDING_INFO_SLEVEL_01" : "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),
-                PublicUIMethod.GetConvertSLevel(castle)));
+        form.SetText(level, PublicUIMethod.GetCastleLevelString(castle));
     }
 
     /// <summary>The hint that the player could lose an account that is linked to nothing.</summary>
