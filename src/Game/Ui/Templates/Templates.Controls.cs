@@ -198,6 +198,8 @@ public static partial class Templates
     static void Progress(Node node, TemplateLine line, Ground ground)
     {
         Bar(node, line, node.Add<ProgressBar>());
+        var ends = line.Get("pad");   // a long text keeps clear of the round ends
+        node.Get<Cell>()!.Pad = new(ends, 0, ends, 0);
         Slots(node, line, new(true));
         if (line.Text != null) Inside(node, "Caption", line.Text, line, new(true)).FontSize = Theme.Small;
         OnBar(node);
