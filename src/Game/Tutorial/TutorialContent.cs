@@ -183,11 +183,11 @@ public static class TutorialContent
         [53] = new(0, () =>
         [
             Says("STEP27_TRADE", "MM", 6), Goes(KIND_BUILD_WAREHOUSE), Menu("Icon_Trade_Town_information"),
-            Unless(KnowsPrices, Presses<WareHouseCityInfoDlg2>("Button_Recommend")), Presses<WareHouseGridItem_Stock>("Button_Sailing2"),
+            Unless(KnowsBuyer, Presses<WareHouseCityInfoDlg2>("Button_Recommend")), Presses<WareHouseGridItem_Stock>("Button_Sailing2"),
             new TutorialStep_UnitOrganization(typeof(TradeCityFreightGridItem), "Slider_Quantity"),
             Taps<TradeCityFreightDlg>("Button_Save"),
             .. Sails(),
-        ]) { Unless = [NoFleet, Busy(KIND_BUILD_WAREHOUSE), () => User.Instance.GetWareHouseCurAmount() == 0] },
+        ]) { Unless = [NoFleet, Busy(KIND_BUILD_WAREHOUSE), () => User.Instance.GetWareHouseCurAmount() == 0, () => !KnowsBuyer() && !HasNews()] },
         [55] = new(0, () =>
         [
             Says("STEP27_TRADE", "MM", 8, () => Traders.CityName(City(Earns))), ToSea(),
@@ -342,7 +342,10 @@ public static class TutorialContent
     static bool IsWorn(Ship ship) => ship.IsNeedShipRepair();
     static bool TakesNavigator(Ship ship) => IsSound(ship) && User.Instance.Navigators.CountBatchableMates(ship.shipUID) > 0;
     static bool AnyShip(Func<Ship, bool> fits) => User.Instance.Ships._dicShipInfo.Values.Any(ship => ship.IsAtHome && fits(ship));
-    static bool KnowsPrices() => User.Instance.Trade.ListWareHouseTradeItem.Exists(good => Offer.For(good) != null);
+    /// <summary>The city where the goods come from buys them too, but at a loss.</summary>
+    static bool KnowsBuyer() => User.Instance.Trade.ListWareHouseTradeItem.Exists(good => Offer.For(good)?.Profit > 0);
+    static bool HasNews() =>
+        Inventory.Instance.GetItemKindNum(TRADECITY_QUOTES_TICKET_ITEM_KIND) > 0 && !User.Instance.Trade.Quotes.IsNew;
     static bool HasBerth() => PublicMethod.CanLaunchNormalShip() || PublicMethod.CanLaunchNormalShipToReservedDock();
     static bool NothingToMake() => !TableCraftEquipmentSetInfo.Instance.Keys.Cast<int>()
         .Any(kind => EquipmentCombinationInfolDlg.CanMake(TableCraftEquipmentSetInfo.Instance.Get(kind)!));

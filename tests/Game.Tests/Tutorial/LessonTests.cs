@@ -76,6 +76,8 @@ public class LessonTests
         client.Tap("Button_Convert");
         client.Until(() => GameMain.IsTerritoryStage && TerritoryStage._InitComplete);
         Play(client, 53);   // the fleet stays with the traders
+        // The only buyer he knew of paid less than the goods had cost
+        Assert.Equal(2, client.Server.State.Players[0].Items[GameDefine.TRADECITY_QUOTES_TICKET_ITEM_KIND]);
     }
 
     [Fact]
@@ -114,8 +116,9 @@ public class LessonTests
         player.Navigators.Add(new() { Id = state.NextId(), Kind = ysolde, MetAt = 1, CameAt = 1 });
         player.GuestAt = LocalServer.Now;
         player.Raiders[0] = 1;
-        player.Warehouse.Add(new() { Id = state.NextId(), Kind = TableTradeItemInfo.Instance.Keys.Cast<int>().First(), Count = 20,
-            Price = 5, At = 1 });
+        var good = TableTradeItemInfo.Instance.Keys.Cast<int>().First();
+        player.Warehouse.Add(new() { Id = state.NextId(), Kind = good, Count = 20, Price = 5, At = 1 });
+        player.Quotes[1] = new() { At = LocalServer.Now, Prices = { [good] = 4 }, Left = { [good] = 100 } };
         player.Items[GameDefine.TRADECITY_QUOTES_TICKET_ITEM_KIND] = 3;
         player.Silver = 20000;
         player.Items[pieceOfTreasure] = 1;
