@@ -274,7 +274,7 @@ public class LessonTests
         {
             client.Run(2);
             client.Tap(TerritoryController.Instance!.Node.Find("Plate_01")!.Pos + new Vector3(0, 0, -12));
-            Assert.False(lessons.IsRunningGuide());
+            Assert.False(lessons.IsRunningGuide(), $"lesson {lessons.CurrentGuide?.Kind} at tap {i}");
         }
         client.Run(8);
         Assert.False(lessons.IsRunningGuide());   // nobody talks over the menu that he has opened

@@ -71,13 +71,19 @@ public sealed class TutorialStep_FieldObjectGuide(OBJECT_FIND_TARGET what, int l
 /// <summary>Brings the player to the menu over a city.</summary>
 public sealed class TutorialStep_TradeCityGuide(Func<int> city) : TutorialStep(TutorialStep_Type.TRADECITY_GUIDE)
 {
-    const float StageBy = 25, Glides = 0.8f;
+    const float StageBy = 25, AppearsBy = 5, Glides = 0.8f;
+
+    FieldFixture? Port =>
+        FieldMapManager.Get(FieldType.PVP)?.Node.AllBelow<FieldFixture>(includeOff: true).Find(isle => isle.portId == city());
 
     protected override IEnumerator Play()
     {
         Manager.SpotGuide(null);
         yield return Wait.Until(() => FieldStage._InitComplete, StageBy);
-        var port = FieldMapManager.Get(FieldType.PVP)?.Node.AllBelow<FieldFixture>(includeOff: true).Find(isle => isle.portId == city());
+        // Far cities are there only when the camera is
+        if (GameMain.IsFieldStage) GameCameraController.Instance?.SetTargetPos(FieldMapManager.GetTradePortCamPosition(city()));
+        FieldFixture? port = null;
+        yield return Wait.Until(() => (port = Port) != null || !GameMain.IsFieldStage, AppearsBy);
         if (port == null || !GameMain.IsFieldStage)
         {
             Manager.BreakOff($"There is no city {city()}");
