@@ -55,7 +55,8 @@ public sealed class WatchtowerTests : IDisposable
     {
         var alliance = _client.Server.Alliances.All.First();
         _client.Server.Alliances.Join(alliance, Person.Of(_me));
-        alliance.Honour = 0;   // or its leader may raise a truce, and the raiders turn back
+        // Or its leader may raise a truce, or the raider join it, and they turn back
+        (alliance.Honour, alliance.LeastLevel) = (0, 99);
         (_me.Bread, _me.Troops) = (100_000, new() { [1] = 10 });
         _me.Ships.ForEach(ship => ship.Crew.Clear());
         var raiders = Raiders(5);
