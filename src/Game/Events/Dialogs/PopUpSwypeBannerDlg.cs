@@ -99,16 +99,11 @@ public sealed class PopUpSwypeBannerDlg : UIForm
 
     public override void Close()
     {
-        if (Visible) KeepMarks();   // it is also told to close when it is only kept
+        if (Visible)   // it is also told to close when it is only kept
+        {
+            Mark();
+            Marks.Keep(_hidden);
+        }
         base.Close();
-    }
-
-    void KeepMarks()
-    {
-        Mark();
-        if (_hidden.Count == 0) return;
-        var marks = Marks;
-        foreach (var id in _hidden) marks.AddTodayTime(id);
-        marks.Save();
     }
 }

@@ -49,4 +49,12 @@ public sealed class TodayTimeChecker
         Prefs.Delete(_key);
         Prefs.Flush();
     }
+
+    /// <summary>Adds what the player has just ticked, and saves it.</summary>
+    public void Keep(IReadOnlyCollection<long> ids)
+    {
+        if (ids.Count == 0) return;
+        foreach (var id in ids) AddTodayTime(id);
+        Save();
+    }
 }
