@@ -66,7 +66,9 @@ sealed class GrownLord : IDisposable
         player.Stored = new() { [1] = 100 };
         player.TalesDone.Remove(OneAgainstNine);   // he shall hear something new
         player.Wounded = new() { [1] = 300 };
-        player.Tutorials = Enumerable.Range(1, 200).ToDictionary(lesson => lesson, _ => (byte)1);
+        // All lessons, and the greetings of all troops: nobody takes the word while he chooses
+        player.Tutorials = Enumerable.Range(1, (int)eTUTORIAL_TYPE.UNIT_FIRST_RECRUIT_TIER_13)
+            .ToDictionary(lesson => lesson, _ => (byte)1);
         player.GreetedOn = LocalServer.Now / 86400;
         player.PeaceUntil = LocalServer.Now + 86400;   // nobody attacks him on this day
     }
@@ -248,9 +250,13 @@ sealed class GrownLord : IDisposable
             Listen();
             _client.Run(Moment);
         }
-        Assert.True(button != null, $"'{what}' is not there to be tapped");
+        Assert.True(button != null, $"'{what}' is not there to be tapped{InTheWay(what)}");
         _client.Tap(button!);
     }
+
+    static string InTheWay(string what) =>
+        Open().SelectMany(form => form.Node.AllBelow<Label>()).FirstOrDefault(label => Says(label) == what) is not { } label ? ""
+            : $": {TestClient.Aim(label.Node).InTheWay ?? "its form"} takes the taps";
 
     /// <summary>The button that this is or stands on, unless something else lies over it.</summary>
     Node? TakerOf(Node node)
