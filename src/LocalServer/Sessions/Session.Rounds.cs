@@ -56,12 +56,12 @@ public sealed partial class Session
             Facts = { new(name, IsKey: true) } }.With(gifts);
         if (!mail.HasPresent) return;
         // Who stays away finds one letter, not a heap of them
-        var before = At<MailDesk>().Mails.Find(old => old.Title == mail.Title && old is { HasPresent: true, IsRead: false, IsKept: false });
-        if (before != null)
+        var before = At<MailDesk>().Mails.FindAll(old => old.Title == mail.Title && old is { HasPresent: true, IsRead: false, IsKept: false });
+        if (before.Count > 0)
         {
-            mail.With(before.Present.Select(gift => (gift.Key, gift.Value)));
+            mail.With(before.SelectMany(old => old.Present).Select(gift => (gift.Key, gift.Value)));
             (mail.Text, mail.Facts) = ("SYSTEM_MAIL_LEFTOVERS_MORE", []);
-            At<MailDesk>().TakeBack(old => old == before);
+            At<MailDesk>().TakeBack(before.Contains);
         }
         At<MailDesk>().Deliver(mail);
     }

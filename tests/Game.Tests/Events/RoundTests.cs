@@ -64,6 +64,20 @@ public class RoundTests
     }
 
     [Fact]
+    public void What_a_day_has_brought_is_in_the_mail_though_the_castle_has_grown_on_it()
+    {
+        const int Bread = 1, Goal = 200;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        (ann.DayCastle, ann.Castle.Level) = (10, 20);
+        ann.Daily = new() { [Bread] = new() { Count = Goal } };
+        client.Server.Step(Day);
+        Assert.Equal("UI_QUEST_DAILY_QUESTS", Assert.Single(Letters(ann, "LEFTOVERS")).Facts[0].Value);
+        Assert.Equal(20, ann.DayCastle);
+    }
+
+    [Fact]
     public void Whoever_answered_the_roll_also_gets_what_those_earn_who_come_after_he_has_left()
     {
         using var client = new TestClient();

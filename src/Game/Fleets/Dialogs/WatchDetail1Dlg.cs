@@ -41,7 +41,7 @@ public sealed class WatchDetail1Dlg : UIForm
         _march = march;
         march.ShowFace(this, Components.Sprite_Lord);
         SetText(Components.Label_Name, march.Other);
-        SetText(Components.Label_Lv, PublicUIMethod.GetLevelString(march.otherLevel));
+        SetText(Components.Label_Lv, PublicUIMethod.GetCastleLevelString(march.otherLevel));
         SetText(Components.Label_TotalShipNum, march.Ships);
         SetText(Components.Label_TotalSoldierNum, march.Crews);
         Refresh();

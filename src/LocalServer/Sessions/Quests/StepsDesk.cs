@@ -30,7 +30,7 @@ sealed class StepsDesk : Desk
     {
         var points = day.Points;
         foreach (var (kind, steps) in day.Quests)
-            for (int step = steps.Paid; TableDailyQuestInfo.Instance.Get(kind) is { } quest && MayTake(quest, steps, step); step++)
+            for (int step = steps.Paid; TableDailyQuestInfo.Instance.Get(kind) is { } quest && MayTake(quest, steps, step, day.Castle); step++)
             {
                 points += quest.rewardPoints[step];
                 foreach (var gift in quest.Rewards[step]) yield return Grown(gift.Kind, gift.Quantity);
@@ -42,8 +42,9 @@ sealed class StepsDesk : Desk
             foreach (var gift in ForAllChests) yield return (gift.kind, (int)gift.num);
     }
 
-    bool MayTake(NrDailyQuestDataInfo quest, Steps steps, int step) =>
-        step < quest.targetValues.Length && steps.Count >= GrownGoal.At(Me.DayCastle, quest.conditionKind, quest.targetValues[step]) && Me.Castle.Level >= quest.openCastleLevels[step];
+    bool MayTake(NrDailyQuestDataInfo quest, Steps steps, int step, int castle) => step < quest.targetValues.Length
+        && steps.Count >= GrownGoal.At(castle, quest.conditionKind, quest.targetValues[step])
+        && Me.Castle.Level >= quest.openCastleLevels[step];
 
     /// <summary>Those on the bar of this harbour.</summary>
     IEnumerable<NrDailyPointData> Chests =>
@@ -68,7 +69,7 @@ sealed class StepsDesk : Desk
         var quest = TableDailyQuestInfo.Instance.Get(request.QuestKind);
         var steps = quest == null ? new() : Of(Me.Daily, request.QuestKind);
         var step = steps.Paid;
-        var result = Judge(quest != null && MayTake(quest, steps, step) ? R_OK : R_FAIL_BUILD_CONDITION);
+        var result = Judge(quest != null && MayTake(quest, steps, step, Me.DayCastle) ? R_OK : R_FAIL_BUILD_CONDITION);
         List<int> items = [];
         if (result == 0)
         {
