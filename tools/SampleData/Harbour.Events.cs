@@ -45,8 +45,11 @@ partial class Harbour
         for (var day = 1; day <= 30; day++)
             Of<TableAttendInfo>().Add(new { i32Kind = day, i16TargetType = 0, i16DayType = 1, i16Day = day, strImage = "Calendar",
                 i32MinLv = 1, i32MaxLv = 60,
-                start = First, end = Last, vecReward = day == 30
-                    ? DataText.List((1901, 1), (Gold, 50)) : DataText.List(presents[(day - 1) % 7]), i16RewardType = 0 });
+                start = First, end = Last, vecReward = day switch
+                {
+                    15 => DataText.List((QuartermastersChest, 1)), 30 => DataText.List((AdmiralsChest, 1), (Gold, 50)),
+                    _ => DataText.List(presents[(day - 1) % 7]),
+                }, i16RewardType = 0 });
         for (var day = 1; day <= 7; day++)
         {
             for (var place = 0; place < Places.Length; place++)

@@ -8,6 +8,7 @@ partial class Harbour
 {
     const int Bread = 1, Wood = 2, Iron = 3, Silver = 4, Gold = 5, Honour = 7, Experience = 9, Rum = 200;
     const int RumInIt = 20_000, CellarShelf = 20;
+    const int Deed = 1910, Stripes = 4600, LastStripes = 6;
     const int Weapons = 31000, Cannons = 32000, Materials = 51101, TreasurePieces = 100000, Treasures = 200000;
 
     static readonly string[] _resources = ["", "Bread", "Wood", "Iron", "Silver", "Gold"];
@@ -162,12 +163,12 @@ partial class Harbour
         string[] parcels = ["Small Parcel", "Tied Parcel", "Heavy Parcel"],
             signed = ["It rattles politely.", "Somebody was proud of that knot.", "Two allies carried it."];
         for (var i = 0; i < parcels.Length; i++) Item(1920 + i, parcels[i], signed[i], eITEM_TYPE.ITEM_TYPE_RESOURCE, "gift", grade: 2 + i);
-        Item(1910, "Deed to a Lugger", "A ship of your own, ready at the dock.", eITEM_TYPE.ITEM_TYPE_SHIP_GIFT, "ship", 1, 2, grade: 4);
+        Item(Deed, "Deed to a Lugger", "A ship of your own, ready at the dock.", eITEM_TYPE.ITEM_TYPE_SHIP_GIFT, "ship", 1, 2, grade: 4);
         Item(Hogshead, "Hogshead of Rum", $"{RumInIt:N0} rum for the barrel in the cellar.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "barrel",
             (int)eITEM_USE_TYPE.RUM_VALUE, 1, RumInIt, grade: 3, volume: Short(RumInIt));
         Item(9001, "Old Logbook", "A lord who reads it gains 500 experience.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "book",
             (int)eITEM_USE_TYPE.RESOURCE_VALUE, Experience, 500, grade: 2);
-        Of<TablePackageEffectInfo>().Add(new { PackageKind = 1901, RareKinds = "1505;200001" });
+        Of<TablePackageEffectInfo>().Add(new { PackageKind = 2, RareKinds = "33000" });
     }
 
     static string Short(int amount) => amount >= 1000 ? FormattableString.Invariant($"{amount / 1000.0:0.#}K") : $"{amount}";
@@ -226,7 +227,6 @@ partial class Harbour
             "scroll", 200);
         Item(4013, "Boatswain's Whistle", "A fleet hunts ten times by itself.", eITEM_TYPE.ITEM_TYPE_TICKET, "whistle", 0,
             (int)eTICKET_TYPE.TICKET_AUTO_BATTLE, 10, v6: 150, grade: 3);
-        Ticket(4016, "Letter of Marque", "Allows raids under the crown's flag.", (int)eTICKET_TYPE.TICKET_MARQUE_LICENSE, "letter", 250);
         Ticket(4017, "Battle Royal Seal", "Opens the battle royal.", 0, "ticket", 300, use: 0);
         Ticket(4018, "Black Pennant", "Lets you into the Sea of Death while its fog is open. You keep it.", 0, "pennant", 300, use: 0);
         Item(NEWCOMERS_PASS_ITEM_KIND, "Newcomer's Pass",
@@ -234,8 +234,6 @@ partial class Harbour
             eITEM_TYPE.ITEM_TYPE_TICKET, "letter", use: 1, grade: 3);
         Ticket(4019, "Wardrobe Key", "Your lord keeps seven sets of equipment instead of one, and changes them with one click.",
             (int)eTICKET_TYPE.TICKET_EQUIP_PRESET_OPEN, "key", 900, use: 0);
-        Ticket(4020, "Imperial Strike Orders", "Allows an attack on an imperial fortress.", (int)eTICKET_TYPE.TICKET_ATTACK_AI,
-            "scroll", 400);
         Ticket(4021, "Nightmare Token", "Opens the nightmare below the cave for one visit.",
             (int)eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE, "skull", 200);
         Ticket(4022, "Votive Candle", "Pays for part of a ship's blessing.", (int)eTICKET_TYPE.TICKET_MERIDIA_TOKEN, "icon_Blessing", 10);
@@ -261,8 +259,6 @@ partial class Harbour
             v1: 1001, grade: 4);
         Item(33100, "Bloody Gold", "Taken from pirates. The flotsam market gives an hour for each, and asks nothing.",
             eITEM_TYPE.ITEM_TYPE_EVENT_ITEM, "coin", grade: 4);
-        Item(33201, "Siren's Tear", "Opens the gate to the mermaids' isle.", eITEM_TYPE.ITEM_TYPE_TICKET, "water", 1, 33201,
-            v6: 100, grade: 4);
         Item(33251, "Insurance Bond", "You lose only half of what raiders carry off. It comes with the harbour charter.",
             eITEM_TYPE.ITEM_TYPE_INSURANCE, "scroll", grade: 3);
         string[] vessels = ["Mammoth Galleon", "Glory of Poseidon", "Eye of the Storm", "Blue Siren"];
@@ -276,10 +272,10 @@ partial class Harbour
             Of<TableSwapItemInfo>().Add(new { Kind = i + 1, NeedItems = DataText.List((302001 + i, 2)),
                 RewardItems = DataText.List((302001 + (i + 1) % 4, 1)), SelectCount = 1 });
         }
-        for (var i = 1; i <= 6; i++)
-            Item(4600 + i, $"{new[] { "Private", "Corporal", "Sergeant", "Ensign", "Lieutenant", "Captain" }[i - 1]}'s Stripes",
+        for (var i = 1; i <= LastStripes; i++)
+            Item(Stripes + i, $"{new[] { "Private", "Corporal", "Sergeant", "Ensign", "Lieutenant", "Captain" }[i - 1]}'s Stripes",
                 $"Promotes one of your troops from tier {i} to tier {i + 1}.",
-                eITEM_TYPE.ITEM_TYPE_UNITUPGRADE, "medal", 1, i, 5 * i, grade: i);
+                eITEM_TYPE.ITEM_TYPE_UNITUPGRADE, "medal", 1, i, grade: i);
         Item(Blueprint, "Shipwright's Blueprint", "Drawn in the shipyard. Many make the plans of a great ship.",
             eITEM_TYPE.ITEM_TYPE_TICKET, "blueprint", 0,
             (int)eTICKET_TYPE.TICKET_SHIP_BLUEPRINT, grade: 4);

@@ -208,7 +208,7 @@ partial class Harbour
                 dialog3 = new Say(_levelPresents[level % _levelPresents.Length]) });
             Of<TableStoryQuestRewardInfo>().Add(new { CastleLevel = level, Bread = Yield(400, level), Wood = Yield(400, level),
                 Silver = level < 8 ? 0 : Yield(80, level), Gold = level * 5,
-                reward = DataText.List((2400 + Math.Min(2, level / 5), 1)) });
+                reward = DataText.List(PutAside(level)) });
         }
         // What the advisers have to say at a castle's level, by the number of their lesson's bit: the workshop and the first forest open
         foreach (var (bit, castle) in new[] { (3, 6), (7, 4) }) Of<TableTanseyInfo>().Add(new { Kind = bit, CastleLevel = castle });
@@ -218,6 +218,19 @@ partial class Harbour
         foreach (var (bit, castle, item, count) in presents)
             Of<TableTanseyInfo>().Add(new { Kind = bit, CastleLevel = castle, Reward_kind = DataText.List((item, count)) });
         SecretMissions();
+    }
+
+    /// <summary>
+    /// What Marsh has put aside for a level of the castle: a ship for the first berth that is free, stripes where the barracks learn a
+    /// new tier, else an hourglass.
+    /// </summary>
+    static (int, int) PutAside(int level)
+    {
+        const int FirstBerth = 4;
+        int Tier(int at) => (int)_buildings[KIND_BUILD_BARRACK].Values(at)[0];
+        return level == FirstBerth ? (Deed, 1)
+            : Tier(level) > Tier(level - 1) && Tier(level - 1) <= LastStripes ? (Stripes + Tier(level - 1), 20)
+            : (2400 + Math.Min(2, level / 5), 1);
     }
 
     /// <summary>How many quests of the story come among the first steps.</summary>

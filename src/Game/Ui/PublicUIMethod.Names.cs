@@ -94,6 +94,7 @@ public static partial class PublicUIMethod
         return string.Format(Text("UI_GUILD_SUPPORT_TYPE_" + work.Guild), work.Name?.Invoke(new() { KIND = workKind }) ?? "");
     }
 
-    public static string GetKilometerString() => Text("UI_COMMON_KM");
+    /// <summary>How far something is, in whole miles.</summary>
+    public static string GetDistanceString(float cells) => $"{(int)cells:N0} {Text("UI_COMMON_KM").Trim()}";
     public static string GetVersionString() => "Ver " + App.Version;
 }

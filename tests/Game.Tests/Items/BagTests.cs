@@ -142,10 +142,10 @@ public sealed class BagTests : IDisposable
         _client.Tap("Button_Ext");
         _client.Run(0.5f);
         while (_client.Text("Input_CombineNum") != "4") _client.Tap(OfDialog("Button_Sprite_Minus"));
-        var (gold, veterans) = (_ann.Gold, _ann.Troops[2]);
-        _client.Tap("Button_Gord");
+        var veterans = _ann.Troops[2];
+        _client.Tap("Button_Combine");
         _client.Run(1);
-        Assert.Equal((gold - 4 * 5, veterans + 4), (User.Instance.Gold, Territory.Instance.GetUnitCount(2, out var now) ? now : 0));
+        Assert.Equal(veterans + 4, Territory.Instance.GetUnitCount(2, out var now) ? now : 0);
         _client.Tap(OfDialog("Button_Return"));
         _client.Run(0.5f);
 

@@ -24,6 +24,11 @@ public class SeaStageTests
         GameCameraController.Instance!.SetPosition(new(500, 0, 420), true);
         client.Run(0.5f);
         Assert.Equal("X: 500", client.Text("Label_X"));
+        // As far as the lists of cities say, and the dialog in which one sends a fleet there
+        var city = User.Instance.Trade.Quotes.ByDistance[0];
+        GameCameraController.Instance.SetPosition(FieldMapManager.GetTradePortCamPosition(city.CityKind), true);
+        client.Run(0.5f);
+        Assert.Equal($"{city.Distance} mi", client.Text("distance"));
         client.Tap("back");   // the way home
         client.Run(0.5f);
         Assert.False(Shows("FieldNavi"));

@@ -135,7 +135,7 @@ public partial class UnitOrganizationDlg2
             : PublicMethod.TimeToString(Voyage.Seconds(way, Selected.Select(ship => (double)ship.buffedSailSpeed)));
         var tires = LordStamina > 0 ? $"  ·  {string.Format(Text("UI_SHIP_ORGANIZATION_TIRES"), LordStamina)}" : "";
         var meets = _joins != null ? $"{Text("UI_BATTLE_RALLY_MOVE_TO_PLACE")}  ·  " : "";
-        SetText(Components.Label_Journey, $"{meets}{(int)way:N0} {PublicUIMethod.GetKilometerString()}  ·  {time}{tires}");
+        SetText(Components.Label_Journey, $"{meets}{PublicUIMethod.GetDistanceString(way)}  ·  {time}{tires}");
     }
 
     /// <summary>What it takes out of the lord himself.</summary>

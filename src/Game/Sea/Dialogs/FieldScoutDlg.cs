@@ -56,7 +56,7 @@ public sealed class FieldScoutDlg : UIForm
             ShowLord("", Text("UI_FIELD_RESOURCE_GATHER_OCCUPIED_ACC_LABEL"), -1, 0);
         SetText(Components.Label_Coordinate, $"{there.x}:{there.y}");
         var way = User.Instance.CellsFromHome(there.fieldType, new(there.x, there.y));
-        SetText(Components.Label_Distance, $"{(int)way:N0} {PublicUIMethod.GetKilometerString()}");
+        SetText(Components.Label_Distance, PublicUIMethod.GetDistanceString(way));
 
         var mails = User.Instance.mailBox;
         _reconMail = target.occupancy is Occupancy.Isle or Occupancy.AssaultIsle ? mails.GetReconMail(there.uid, SCOUT_REFRESH_SEC)

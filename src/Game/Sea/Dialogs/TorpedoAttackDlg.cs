@@ -41,7 +41,7 @@ public sealed class TorpedoAttackDlg : UIForm
         SetSprite(Components.Sprite_Lord, PublicUIMethod.GetLordPicName(there.lordImgIdx));
         PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv_Lord), there.lordVipLv);
         SetText(Components.Label_EnemyCoordinate, $"{there.x}:{there.y}");
-        SetText(Components.Label_Distance, $"{Way(there):N0} {PublicUIMethod.GetKilometerString()}");
+        SetText(Components.Label_Distance, PublicUIMethod.GetDistanceString(Way(there)));
         SetTextColor(Components.Label_Distance, Way(there) < User.Instance.m_TorpedoAttackMaxDistance ? Theme.Ink : Theme.Bad);
 
         List<Stock> rows = [.. TableTorpedoInfo.Instance.GetAll().Values.Select(row => new Stock(row))];

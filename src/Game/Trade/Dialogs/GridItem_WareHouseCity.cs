@@ -15,7 +15,7 @@ public sealed class GridItem_WareHouseCity : Row<QuotesTradeCity>
     protected override void Show(QuotesTradeCity city)
     {
         SetText(Components.Label_Cityname, Traders.CityName(city.CityKind));
-        SetText(Components.Label_Distance, $"{city.Distance} {PublicUIMethod.GetKilometerString().Trim()}");
+        SetText(Components.Label_Distance, PublicUIMethod.GetDistanceString(city.Distance));
         SetText(Components.Label_Time, Traders.At(city.CityKind) != null ? Text("UI_TRADE_CITY_BUTTON_ANCHOR")
             : city.RefreshTime < 1 ? Text("UI_TRADE_PRICES_UNKNOWN") : PublicUIMethod.GetAge(city.RefreshTime));
     }

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed partial class MainBottomDlg
 {
     (int X, int Y) _coord;
-    int _miles;
+    string _miles = "";
     Node? _wayHome, _arrow;
 
     /// <summary>Somebody wants the player to look elsewhere for a while.</summary>
@@ -15,21 +15,27 @@ public sealed partial class MainBottomDlg
         if (Stage <= eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY || Camera is not { } rig) return;
         var at = rig.CamGroundPosition;
         var (x, y) = ((int)at.X, (int)at.Z);
+        Vector2? quay = null;
         // As the thing's own menu says
-        if (FieldMapManager.Get(User.Instance.Field_Type) is { } sea) (x, y, _) = sea.fMap.GetCovering(x, y);
+        if (FieldMapManager.Get(User.Instance.Field_Type) is { } sea)
+        {
+            (x, y, _) = sea.fMap.GetCovering(x, y);
+            quay = sea.PortAt(x, y)?.Quay;
+        }
         if ((x, y) != _coord)
         {
             _coord = (x, y);
             SetText(Components.Label_X, $"X: {x}");
             SetText(Components.Label_Y, $"Y: {y}");
         }
-        PointHome(rig, at);
+        PointHome(rig, at, quay ?? new(x, y));
     }
 
     static Vector3 Home => PublicUIMethod.GetHomeCamPos(User.Instance.Field_Type);
 
     /// <summary>While the own isle is out of sight, an arrow shows where it lies and how far.</summary>
-    void PointHome(GameCameraController rig, Vector3 at)
+    /// <param name="place">Where a fleet would sail that is sent to what the camera looks at.</param>
+    void PointHome(GameCameraController rig, Vector3 at, Vector2 place)
     {
         const float Edge = -60;   // an isle at the rim is as good as out of sight
         var home = Home;
@@ -40,10 +46,10 @@ public sealed partial class MainBottomDlg
         var (right, far) = (camera.Node.Right, UMath3d.Normalize(camera.Node.Forward with { Y = 0 }));
         (_arrow ??= GetGameObject(Components.Arrow)!).LocalAngles = new(0, 0,
             MathF.Atan2(Vector3.Dot(way, far), Vector3.Dot(way, right)) * 180 / MathF.PI - 90);
-        var miles = Math.Max(1, (int)way.Length());
+        var miles = PublicUIMethod.GetDistanceString(User.Instance.CellsFromHome(User.Instance.Field_Type, place));
         if (miles == _miles) return;
         _miles = miles;
-        SetText(Components.distance, $"{miles} {PublicUIMethod.GetKilometerString().Trim()}");
+        SetText(Components.distance, miles);
     }
 
     void GoHome()
