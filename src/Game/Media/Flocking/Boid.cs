@@ -4,7 +4,9 @@ namespace GaleHarbour;
 public sealed class Boid : Component
 {
     public Vector3 curpos, velforce;
-    Vector3 _force, _before;
+    Vector3 _force, _before, _size;
+
+    protected override void Created() => _size = Node.LocalScale;
 
     /// <summary>Begins somewhere near the flock's middle, on a way of its own.</summary>
     public void SetRandomValues(Vector3 middle, Flocking.Settings flock)
@@ -48,5 +50,7 @@ public sealed class Boid : Component
         Node.Pos = curpos;
         var rotation = Flocking.Tools.CalcRotation(settings.inclineFactor, settings.limitInclineAngle, _before, _force);
         if (Flocking.Tools.IsValid(rotation)) Node.Rot = Quaternion.Slerp(Node.Rot, rotation, Math.Min(1, 4 * Clock.Delta));
+        if (GameCameraController.Instance is { CamPosition: { Y: > 0 } eye })
+            Node.LocalScale = _size * Math.Min(1, Vector3.Distance(curpos, eye) / eye.Y);   // none fills the picture right before the lens
     }
 }
