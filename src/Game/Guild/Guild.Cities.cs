@@ -30,13 +30,11 @@ public sealed partial class Guild
         if (!IsOccupationCity(cityKind)) _occupationCityKindList.Add(cityKind);
     }
 
-    /// <summary>All at once, as the server lists them.</summary>
+    /// <summary>All at once, as the server lists them, with the free city.</summary>
     public void SetOccupationCities(IEnumerable<int> cityKinds)
     {
-        const int PlainCities = 60;
         ClearOccupationCityList();
-        foreach (var kind in cityKinds)
-            if (kind is >= 1 and <= PlainCities) AddOccupationCityKind(kind);
+        foreach (var kind in cityKinds.Where(kind => TableTradeCityInfo.Instance.Get(kind) != null)) AddOccupationCityKind(kind);
         RefreshOccupationRewardBuffs();
     }
 

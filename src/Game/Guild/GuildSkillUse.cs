@@ -17,16 +17,19 @@ public readonly record struct GuildSkillUse(int Kind, long Runs, long Rests)
 
     public int Cost => TableGuildActiveSkillInfo.Instance.Get(Kind)?.guildbuff_usepoint ?? 0;
     public bool IsReady => !GuildLearning.IsResearch(Kind) && Guild.GetSkill(Kind).Level > 0 && Runs == 0 && Rests == 0;
-    public bool IsAffordable => Guild.GetGuildHonor() >= Cost;
+
+    /// <summary>Why the player cannot begin it: the leader and his deputies may, as long as the alliance has the honour for it.</summary>
+    public int Obstacle => !Guild.May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) ? R_FAIL_GUILD_BUILD_AUTH
+        : Guild.GetGuildHonor() < Cost ? R_FAIL_GUILD_NOT_ENOUGH_GUILDPOINT : R_OK;
 
     /// <summary>Until when it runs or rests; empty for one that does neither.</summary>
     public string Time => Runs > 0 ? PublicMethod.TimeToString(Runs)
         : Rests > 0 ? string.Format(Text("UI_GUILD_SKILL_RESTS"), PublicMethod.TimeToString(Rests)) : "";
 
-    /// <summary>The leader and his deputies may.</summary>
     public void Begin()
     {
         var kind = Kind;
-        if (Guild.May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL)) Ask(b => b.GS_GUILD_BUFF_SET_REQ(Guild.GetGuildID(), kind));
+        if (Obstacle is not R_OK and var why) ErrorNetworkHandler.OnError(why);
+        else Ask(b => b.GS_GUILD_BUFF_SET_REQ(Guild.GetGuildID(), kind));
     }
 }

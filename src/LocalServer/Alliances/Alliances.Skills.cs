@@ -17,7 +17,7 @@ public sealed partial class Alliances
         var skill = Study(alliance, kind);
         if (TableGuildActiveSkillInfo.Instance.Get(kind) is not { } row || skill.Level == 0
             || LocalServer.Now < skill.RestsUntil) return R_FAIL_BUILD_CONDITION;
-        if (alliance.Honour < row.guildbuff_usepoint) return R_FAIL_BUILD_CONDITION;
+        if (alliance.Honour < row.guildbuff_usepoint) return R_FAIL_GUILD_NOT_ENOUGH_GUILDPOINT;
         alliance.Honour -= row.guildbuff_usepoint;
         (skill.UsedAt, skill.UsedUntil) = (LocalServer.Now,
             LocalServer.Now + row.guildbuff_duration * (IsTruce(kind, skill) ? skill.Level : 1));   // there is no stronger truce, but a longer one

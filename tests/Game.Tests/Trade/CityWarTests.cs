@@ -70,6 +70,22 @@ public sealed class CityWarTests : IDisposable
         _client.Until(() => UIFormManager.Instance.isShow<UnitOrganizationDlg2>());
     }
 
+    /// <summary>Its favour is more of what the port yields, which client and server must reckon alike.</summary>
+    [Fact]
+    public void The_free_city_stands_by_whoever_holds_it_also_after_a_sign_in()
+    {
+        var server = _client.Server;
+        server.Settle = player =>
+        {
+            GrownPort.Settle(server.State, player);
+            var mine = server.Alliances.All.First();
+            foreach (var city in server.Cities.All) city.Holder = city.Kind == GameDefine.BRACKHAVEN_PORT ? mine.Id : 0;
+            server.Alliances.Join(mine, Person.Of(player));
+        };
+        _client.EnterPort("ann");
+        _client.Until(() => GuildManager.Instance.GetGuild().CheckAppliedCityBuff(GameDefine.BRACKHAVEN_PORT));
+    }
+
     [Fact]
     public void Who_is_given_up_takes_no_city()
     {

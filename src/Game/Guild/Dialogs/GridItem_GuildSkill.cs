@@ -30,7 +30,7 @@ public sealed class GridItem_GuildSkill : Row<NrGuildSkillUIInfo>
         SetTextColor(Components.Label_Time, use.Runs > 0 || brings && known.Level == 0 ? Theme.Good : Theme.InkDim);
         SetActive(Components.Button_Use, use.IsReady);
         SetText(Components.Label_Use, use.Cost, true);
-        Grey(Components.Button_Use, !use.IsAffordable);
+        SetSpriteGray(Components.Button_Use, use.Obstacle != R_OK);
         Node.Get<Cell>()?.Lay();
     }
 }

@@ -90,7 +90,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         var use = GuildSkillUse.Of(Kind);
         SetActive(Components.Button_Use, use.IsReady);
         SetText(Components.Label_Use, use.Cost, true);
-        Grey(Components.Button_Use, !May(eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) || !use.IsAffordable);
+        SetSpriteGray(Components.Button_Use, use.Obstacle != R_OK);
         SetActive(Components.Label_Time, use.Time != "");
         SetText(Components.Label_Time, use.Runs > 0 ? string.Format(Text("UI_EVENT_TIME_PROGRESSING"), use.Time) : use.Time);
         SetTextColor(Components.Label_Time, use.Runs > 0 ? Theme.Good : Theme.InkDim);
