@@ -8,7 +8,7 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
     public enum Components
     {
         Sprite_Grade, Label_BuildingName, Label_About, Bar, Slider_Time, Label_State, Button_Coordinate, Button_Withdraw, Button_Support,
-        Label_Support,
+        Label_Support, Price, Label_Price,
     }
 
     static Guild Mine => GuildManager.Instance.GetGuild();
@@ -24,17 +24,18 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
         BindButton(Components.Button_Support, () => Offer(Record)?.Tap());
     }
 
-    /// <summary>Of the sea walls the one that needs somebody most.</summary>
+    /// <summary>The sea wall that needs somebody most.</summary>
+    static FIELD_GUILD_INFO? Wall => Mine.GetBuildFenseBuilding() ?? Mine.GetBuildFenseRepair();
+
     FIELD_GUILD_INFO? Place => Record.Kind != KIND_BUILD_GUILD_FENCE ? Record.House
-        : Mine.GetBuildFenseRepair() ?? Mine.GetBuildFenseBuilding()
-            ?? Mine.GetGuildBuildList().Find(house => house.Kind == KIND_BUILD_GUILD_FENCE && !new GuildHouseLine(house.Kind,
+        : Wall ?? Mine.GetGuildBuildList().Find(house => house.Kind == KIND_BUILD_GUILD_FENCE && !new GuildHouseLine(house.Kind,
                 house).IsStored);
 
     /// <summary>What comes next for a building; none when there is nothing to do.</summary>
     static (string Text, Action Tap)? Offer(GuildHouseLine line)
     {
         if (line.IsSite) return ("UI_GUILD_BUTTON_SUPPORT", () => GuildBuildSupportDlg2.OpenFor(line.House!));
-        if (line.IsDamaged) return ("UI_GUILD_TERRITORY_REPAIR", () => GuildHouseLine.Mend(line.House!));
+        if (line.IsDamaged) return (Mends, () => GuildHouseLine.Mend(line.House!));
         if (line.IsStored) return Decides ? ("UI_GUILD_BUILDING_PLACE", () => GuildBuildingListDlg2.Place(line)) : null;
         if (line.Kind == KIND_BUILD_GUILD_FENCE) return OfWalls();
         if (line.House == null) return Begin(line);
@@ -45,7 +46,7 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
             : ("UI_GUILD_FORT_LOOK", () => GuildStorageDetailDlg.OpenAt(line.House.Cell_X, line.House.Cell_Y));
     }
 
-    const string Lacks = "UI_GUILD_BUILDING_NEEDS";
+    const string Lacks = "UI_GUILD_BUILDING_NEEDS", Mends = "UI_GUILD_TERRITORY_REPAIR";
 
     static (string, Action)? Begin(GuildHouseLine line) => !GuildBuildingListDlg2.CanBegin(line.Kind)
         ? (Lacks, () => GuildBuildConditionDlg.OpenFor(line.Kind))
@@ -56,7 +57,7 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
     {
         if (Mine.GetFense_NoLocationCnt() > 0 && Decides)
             return ("UI_GUILD_BUILDING_PLACE", () => UIFormManager.Instance.OpenUIForm<GuildrampartListDlg>());
-        if ((Mine.GetBuildFenseBuilding() ?? Mine.GetBuildFenseRepair()) is { } wall) return Offer(new(wall.Kind, wall));
+        if (Wall is { } wall) return Offer(new(wall.Kind, wall));
         return Mine.CheckBuildLimit(KIND_BUILD_GUILD_FENCE, Mine.GetBuildCountFromKind(KIND_BUILD_GUILD_FENCE))
             ? Begin(new(KIND_BUILD_GUILD_FENCE, null)) : null;
     }
@@ -71,16 +72,19 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
             row.RELOCATIONPOINT)
             : Text(row.DISCIPTION));
         SetActive(Components.Label_About, house == null || line.IsStored);
-        SetActive(Components.Bar, house != null && !line.IsStored);
-        SetSlider(Components.Slider_Time, line.Share);
-        SetText(Components.Label_State, line.IsSite ? $"{(int)(line.Share * 100)} %"
-            : string.Format(Text("UI_GUILD_FORT_ENDURANCE_FORMAT"), $"{house?.HP ?? 0:N0}", $"{row.DURABILITY:N0}"));
+        var seen = areWalls ? new(line.Kind, Wall) : line;
+        SetActive(Components.Bar, seen.House != null && !seen.IsStored);
+        SetSlider(Components.Slider_Time, seen.Share);
+        SetText(Components.Label_State, seen.IsSite ? $"{(int)(seen.Share * 100)} %"
+            : string.Format(Text("UI_GUILD_FORT_ENDURANCE_FORMAT"), $"{seen.House?.HP ?? 0:N0}", $"{seen.Row?.DURABILITY ?? 0:N0}"));
         SetActive(Components.Button_Coordinate, Place != null && !line.IsStored);
         SetActive(Components.Button_Withdraw, house != null && !line.IsStored && Decides);
         var offer = Offer(line);
         SetActive(Components.Button_Support, offer != null);
         SetText(Components.Label_Support, offer == null ? "" : Text(offer.Value.Text));
         SetSprite(Components.Button_Support, Theme.Button(offer?.Text == Lacks ? "blue" : "green"));   // nothing can be done yet
+        SetActive(Components.Price, offer?.Text == Mends);
+        SetText(Components.Label_Price, seen.Row?.REPAIR_COUNT ?? 0, true);
         Node.Get<Cell>()?.Lay();
     }
 
