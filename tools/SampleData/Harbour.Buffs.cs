@@ -42,7 +42,8 @@ partial class Harbour
     };
 
     readonly Dictionary<(eBUFF_STAT_KIND, double, string), uint> _buffs = [];
-    readonly HashSet<eBUFF_STAT_KIND> _defined = [], _shared = [];
+    readonly HashSet<(eBUFF_STAT_KIND, eBUFF_TARGET)> _defined = [];
+    readonly HashSet<eBUFF_STAT_KIND> _shared = [];
     readonly HashSet<uint> _gentle = [];
 
     /// <summary>A buff that changes a stat by so many percent a level; times, costs and taxes go down.</summary>
@@ -57,7 +58,7 @@ partial class Harbour
         if (stat != SPEED_SAIL && !stat.ToString().StartsWith("BATTLE_SHIP_")) return By(stat, step);
         var uid = (uint)((int)stat * 100 + First);
         if (!_shared.Add(stat)) return uid;
-        Define(stat);
+        Define(stat, eBUFF_TARGET.ALLIENCE);
         AddBuff(uid, stat, step, "MULTIPLY", eBUFF_TARGET.ALLIENCE);
         return uid;
     }
@@ -138,12 +139,13 @@ partial class Harbour
     }
 
     /// <summary>What players read of a stat, told once.</summary>
-    void Define(eBUFF_STAT_KIND stat)
+    void Define(eBUFF_STAT_KIND stat, eBUFF_TARGET target = eBUFF_TARGET.OWNER)
     {
-        if (_defined.Add(stat))
+        if (_defined.Add((stat, target)))
             Of<TableStatDefineInfo>().Add(new
             {
-                descKind = stat, declineType = Falls(stat) && stat != Appetite ? -1 : 1, calcBuffNames = Enumerable.Repeat(_stats[stat], 4),
+                descKind = stat, targetType = target == eBUFF_TARGET.OWNER ? "" : $"{(int)target}",
+                declineType = Falls(stat) && stat != Appetite ? -1 : 1, calcBuffNames = Enumerable.Repeat(_stats[stat], 4),
                 multiplyMeasureSuffix = new Say("%", "MEASURE_PERCENT"),
             });
     }

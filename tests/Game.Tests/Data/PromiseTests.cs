@@ -117,6 +117,10 @@ public sealed class PromiseTests : IDisposable
             .Except(read));
     }
 
+    [Fact]
+    public void Whatever_something_changes_can_be_told() => Assert.Empty(TableBuffElemInfo.Instance.GetAll().Values
+        .Where(buff => PublicUIMethod.MakeBuffString(buff, 1) == "").Select(buff => $"{(eBUFF_STAT_KIND)buff.buffDescKind}"));
+
     static bool Changes(IEnumerable<NrBuffElemInfo> buffs, int level) =>
         buffs.Any(buff => buff.MakeQuantity(level, true) != buff.MakeQuantity(level - 1, true));
 
