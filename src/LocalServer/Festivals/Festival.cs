@@ -49,10 +49,12 @@ sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name,
         };
     }
 
-    /// <summary>The same for what it happened to: a thing of that kind, which has reached that level by it.</summary>
+    /// <summary>
+    /// The same for what it happened to: a thing of that kind, which has reached that level by it. No single ship wins a race.
+    /// </summary>
     public int Worth(Deed deed, int castle, int which, int level) =>
         Best > 0 && Shipwork.Share(deed.What, which, level, castle) is { } share
-            ? Math.Max(1, (int)Math.Round(Worth(deed, castle) * share)) : Worth(deed, castle);
+            ? (int)Math.Clamp(Math.Round(Worth(deed, castle) * share), 1, Best / 2) : Worth(deed, castle);
 
     /// <summary>As it is for a harbour with that castle.</summary>
     public Festival For(int castle) => this with

@@ -108,7 +108,10 @@ public sealed class DeedTests : IDisposable
         long[] Built(int ship, int times) => Earned(() => Hers.Count(eEVENTCONDITION_TYPE.BUILD_SHIP, ship, times));
         long Fitted(int level) => Earned(() => Hers.At<ShipsDesk>().EndShipUpgrade(
             new() { Type = eCOMMAND_TYPE.SHIP_UPGRADE, Target = _ann.Ships[0].Id, Kind = Guns, Count = level }))[0];
+        var wins = 0L;
+        Earned(() => wins = FestivalsDesk.Festivals.First(race => race.Id == Regatta).Best);
         var (few, one) = (Built(Cutter, Few), Built(Large, 1));
+        Assert.InRange(one[0], 1, wins - 1);   // no single ship wins
         Assert.All(few.Zip(one), each => Assert.InRange(each.First, 1, each.Second - 1));
         var (first, tenth) = (Fitted(1), Fitted(10));
         Assert.True(first > 0 && first * Few < tenth && tenth < one[0], $"{first} {tenth} {one[0]}");

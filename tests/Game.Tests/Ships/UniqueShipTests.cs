@@ -27,6 +27,13 @@ public sealed class UniqueShipTests : IDisposable
     Server.Ship Hers => _ann.Ships.Find(ship => ship.Kind == Gull)!;
     static int Shown => User.Instance.Ships.GetUniqueShipByKind(Gull)!.SHIP_STAMINA;
 
+    [Fact]
+    public void No_yard_builds_them_whatever_it_is_asked()
+    {
+        Server.Order order = new(eCOMMAND_TYPE.SHIP_TYPE, Gull, 1, _ann.House(GameDefine.KIND_BUILD_SHIPYARD)!.Plate);
+        Assert.Equal(R_FAIL_COMMON_WRONG_REQ, _client.In(() => _client.Server.Sessions[0].At<ShipsDesk>().BuildShip(order)));
+    }
+
     UnitOrganizationDlg2 GoHunting()
     {
         var prey = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing is { What: Occupancy.Monster, Level: 1 })!;

@@ -5,7 +5,9 @@ sealed partial class ShipsDesk : Desk
 {
     internal int BuildShip(Order order)
     {
-        if (Me.HouseOn(order.Plate) is not { } yard || TableShipInfo.Instance.Get(order.Kind, 1) is not { } row
+        // Ships of the story and torpedoes come from elsewhere
+        if (Me.HouseOn(order.Plate) is not { } yard
+            || TableShipInfo.Instance.Get(order.Kind, 1) is not { shipType: NrShipDataInfo.Built } row
             || yard.Row is not { } level) return R_FAIL_COMMON_WRONG_REQ;
         if (yard.Level < row.buildShipyardLevel) return R_FAIL_BUILD_CONDITION;
         if (row.unlockSkill.kind != 0 && Me.Learned(row.unlockSkill.kind) < row.unlockSkill.count) return R_FAIL_FORGE_RSSKILL_LEVEL;
