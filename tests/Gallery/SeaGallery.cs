@@ -80,7 +80,9 @@ public class SeaGallery
 
     [Fact]
     public void Portraits() =>
-        Studio.Save("sea-portraits", 7, [.. Enumerable.Range(1, 13).Select(i => Pictures.Make($"Monster_pic_{i:D2}").Picture)]);
+        Studio.Save("sea-portraits", 10, [.. from age in (string[])["", "_1", "_2", "_3"]
+                                            from i in Enumerable.Range(1, age == "" ? 13 : 10)
+                                            select Pictures.Make($"Monster_pic_{i:D2}{age}").Picture]);
 
     /// <summary>The map with its signs, as the game puts it up.</summary>
     [Fact]

@@ -5,22 +5,29 @@ namespace GaleHarbour.SampleData;
 
 partial class Harbour
 {
-    static readonly (string Name, string About)[] _monsters =
+    /// <summary>With the element that only the elders of a kind have.</summary>
+    static readonly (string Name, string About, eSHIPMATE_ATTRIBUTE Element)[] _monsters =
     [
-        ("Reef Crab", "Its claws go through planks."), ("Lantern Eel", "Follow its light and you follow it down."),
-        ("Barnacle Giant", "Mistaken for a rock, once."),
-        ("Sea Hag", "Sells wind by the knot."), ("Hammer Ray", "Rams first."),
-        ("Ink Serpent", "The water turns black before it comes."), ("Coral Golem", "Grows a little every year."),
-        ("Storm Petrel", "As large as a mainsail."),
-        ("Drowned Crew", "Still waiting for their pay."), ("Old Kraken", "Older than the charts."),
+        ("Reef Crab", "Its claws go through planks.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WATER),
+        ("Lantern Eel", "Follow its light and you follow it down.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_HOLY),
+        ("Barnacle Giant", "Mistaken for a rock, once.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_DARK),
+        ("Sea Hag", "Sells wind by the knot.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WIND),
+        ("Hammer Ray", "Rams first.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_FIRE),
+        ("Ink Serpent", "The water turns black before it comes.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_DARK),
+        ("Coral Golem", "Grows a little every year.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_FIRE),
+        ("Storm Petrel", "As large as a mainsail.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WIND),
+        ("Drowned Crew", "Still waiting for their pay.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_HOLY),
+        ("Kraken", "Older than the charts.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WATER),
     ];
 
-    /// <summary>Farther out the same kinds come back, older and stronger, and what is told of them is another story.</summary>
+    /// <summary>
+    /// Farther out the same kinds come back, older and stronger, with a hide and an element, and what is told of them is another story.
+    /// </summary>
     static readonly string[] _older = ["", "Grey ", "Deep ", "Black "];
     static readonly string[][] _laterOnes =
     [
         ["The barnacles on it have names.", "The light went out. The eel did not.", "Ships have moored at it.", "Her knots are free. The untying is not.",
-            "It has a collection of figureheads.", "It writes. Nobody has answered.", "Two reefs ago it was smaller.", "It nests in topmasts, with the mast.",
+            "It has a collection of figureheads.", "It writes. Nobody has answered.", "Two reefs ago it was smaller.", "It nests in topmasts, and takes them home.",
             "They have elected a new captain.", "It remembers your grandfather's ship."],
         ["It walks where there is no bottom.", "Somebody down there has hung up lamps.", "The tide goes round it.", "She no longer sells. She collects.",
             "You hear the dent before the blow.", "The ink has not faded since the old wars.", "Divers have found a door in it.", "It does not land. It settles.",
@@ -76,8 +83,9 @@ partial class Harbour
         {
             var which = (level - 1) % _monsters.Length;
             var again = (level - 1) / _monsters.Length;
-            Monster(level, $"{_older[again]}{_monsters[which].Name}", again == 0 ? _monsters[which].About : _laterOnes[again - 1][which],
-                1, level, 1500 * level, which + 1);
+            var (name, about, element) = _monsters[which];
+            Monster(level, $"{_older[again]}{name}", again == 0 ? about : _laterOnes[again - 1][which], 1, level, 1500 * level, which + 1,
+                element: again == 0 ? 0 : element);
         }
         for (var i = 0; i < 6; i++) Monster(MIN_VETERAN_KIND + i,
             new[] { "Imperial Patrol", "Imperial Hunters", "Imperial Veterans" }[i / 2],
@@ -175,12 +183,13 @@ partial class Harbour
     const int CaptainsPurse = 1406;
     static readonly int[] _inPurse = [1000, 1200, 1500, 2000, 2500, 3200, 4000, 5000, 6500, 8000];
 
-    void Monster(int kind, string name, string about, int type, int level, long health, int model, int? portrait = null, int body = 0)
+    void Monster(int kind, string name, string about, int type, int level, long health, int model, int? portrait = null, int body = 0,
+        eSHIPMATE_ATTRIBUTE element = 0)
     {
         var (merchant, raid) = (model == MerchantShip, type == 2);
         var strength = NrMonsterDataInfo.StrengthOf(kind, type, level);
-        // Few have an element, to be met with the right navigators: all its ships then aim at the one whose navigator it beats
-        var special = body > 0 || TableMonsterInfo.IsPirate(kind);
+        // An element is to be met with the right navigators: all its ships then aim at the one whose navigator it beats
+        if (body > 0 || TableMonsterInfo.IsPirate(kind)) element = (eSHIPMATE_ATTRIBUTE)(kind % 5 + 1);
         // All that a piece of equipment is made of; neighbours have what others take
         var cloth = Materials + (kind - 1) % 6 * 100;
         // The largest merchant has the last two plans
@@ -196,10 +205,9 @@ partial class Harbour
             MonsterRecyclerKind = model,
             MonsterPortrait = portrait ?? model, ShipPortrait = Math.Min(12, 1 + strength / 3),
             MonsterInstruction = about, MonsterHP = health, SummonTime = raid ? 3600 : 0,
-            Attribute = special ? kind % 5 + 1 : 0,
+            Attribute = (int)element,
             GuildHonorPoint = raid ? 100 * level : 0,
-            // The same beasts come again, older and stronger
-            MonsterVariation = kind <= 40 ? (level - 1) / _monsters.Length % 2 : 0,
+            MonsterVariation = kind <= 40 ? (level - 1) / _monsters.Length : 0,
         });
         if (body > 0)   // a single one, as strong as such a ship
         {

@@ -105,7 +105,7 @@ public static class Pictures
             return new(name, Model(name, ModelSize, 125, clay => clay.Ship(Ships.Of(number), 1, 0, 0, 0)));
         if (name.StartsWith("blueprint_", StringComparison.Ordinal) && number > 0) return new(name, Plans(name, number));
         if (name.StartsWith("Monster_pic", StringComparison.OrdinalIgnoreCase) && number > 0)
-            return new(name, Model(name, ModelSize, 30, clay => Beasts.Pose(clay, number)));
+            return new(name, Model(name, ModelSize, 30, clay => Beasts.Pose(clay, number, Beasts.HideOf(name))));
         if (name.StartsWith("Tier_", StringComparison.OrdinalIgnoreCase) && number > 0)
             return new(name, Model(name, ModelSize, 25, clay => Figures.Soldier(clay, number)));
         if (Names.Has(name, "icon_building building_pic") && Buildings.All.ContainsKey(number))

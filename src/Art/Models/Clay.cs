@@ -20,6 +20,8 @@ public sealed class Clay(int seed = 1)
 
     /// <summary>Shapes grow darker towards the ground up to this height.</summary>
     public float Shade = 1.6f;
+    /// <summary>A colour over all others.</summary>
+    public Color Dye = Color.White;
     /// <summary>What the wind moves goes so far; less for a model that is shown smaller than it is made.</summary>
     public float Gust = 1;
 
@@ -209,7 +211,7 @@ public sealed class Clay(int seed = 1)
             _normals.Add(normal);
             _uv.Add(uv);
             _moods.Add(new(_glow, _give == 0 ? 0 : _give * Gust * Vector3.Distance(point, _root)));
-            _colors.Add(new(color.R * light, color.G * light, color.B * light, color.A));
+            _colors.Add(new(color.R * light * Dye.R, color.G * light * Dye.G, color.B * light * Dye.B, color.A));
         }
     }
 }

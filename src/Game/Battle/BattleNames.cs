@@ -21,7 +21,7 @@ static class BattleNames
 
     /// <summary>How she is seen in battle.</summary>
     public static string ModelName(this CombatShip ship) =>
-        ship.Beast() is { } beast ? $"R_Beast_{beast.MonsterPortrait:D2}" : $"R_Ship_{Look(ship.GetShipKind()):D2}";
+        ship.Beast() is { } beast ? $"R_Beast_{beast.Look}" : $"R_Ship_{Look(ship.GetShipKind()):D2}";
 
     /// <summary>Ships of the stories look like no other.</summary>
     static int Look(int kind) => TableShipInfo.Instance.IsUniqueShip(kind) ? kind : Ship.GetTier(kind);

@@ -8,10 +8,10 @@ static partial class Beasts
 {
     const float AtSea = 0.21f, High = 1.25f, Wide = 0.62f;
 
-    /// <summary>"R_Beast_01" swims, "R_Brood_01" climbs about on deck; the number is that of its portrait.</summary>
+    /// <summary>"R_Beast_01" swims, "R_Brood_01" climbs about on deck; the number is that of its portrait, and a second one its age.</summary>
     public static Node Fighter(string name)
     {
-        var (beast, afloat) = (Numbered(Names.Number(name)), name.StartsWith("R_Beast"));
+        var (beast, afloat, hide) = (Numbered(Names.Number(name)), name.StartsWith("R_Beast"), HideOf(name));
         var size = afloat ? AtSea : Math.Min(High / beast.Height, Wide / Math.Max(0.1f, beast.Width));
         var root = new Node(name);
         var rocks = root.Child("Rocks");
@@ -20,7 +20,12 @@ static partial class Beasts
         var front = model.Child("Front");
         front.LocalAngles = new(0, 180, 0);   // they look towards -z, but turn with +z to whom they fight
         var body = front.Child("Body");
-        foreach (var part in beast.Parts) body.Child(part.Name, part.At.X, part.At.Y, part.At.Z).Shows(new(9, 12, 9), 1, part.Shape);
+        foreach (var part in beast.Parts)
+            body.Child(part.Name, part.At.X, part.At.Y, part.At.Z).Shows(new(9, 12, 9), 1, clay =>
+            {
+                clay.Dye = hide;
+                part.Shape(clay);
+            });
         model.Add<StateAnim>().Graph = Fights(beast, afloat);
         if (!afloat) return root;
         root.Anchors(("DM_FX", 0, 0.3f, 0), ("DM_Headup", 0, beast.Height * size + 0.1f, 0), ("DM_Picking", 0, 0.3f, 0));
@@ -29,6 +34,9 @@ static partial class Beasts
         if (beast.Width > 0) Foam(water.Child("Foam", 0, 0.012f, 0), beast.Width * size);
         return root;
     }
+
+    /// <summary>That of "Monster_pic_01_2", as of "R_Beast_01_2".</summary>
+    public static Color HideOf(string name) => MonsterHide.Of(name.Split('_') is [_, _, _, var age] ? Names.Number(age) : 0);
 
     static Beast Numbered(int number)
     {

@@ -72,9 +72,9 @@ static partial class Beasts
     /// One of them in one piece, for its portrait; after the monsters come merchant, siren and leviathan, and with their own numbers the
     /// ships of memories.
     /// </summary>
-    public static void Pose(Clay c, int number)
+    public static void Pose(Clay c, int number, Color? hide = null)
     {
-        c.Shade = 0;
+        (c.Shade, c.Dye) = (0, hide ?? Color.White);
         foreach (var part in Numbered(number).Parts) c.At(part.At.X, part.At.Y, part.At.Z, 0, part.Shape);
     }
 

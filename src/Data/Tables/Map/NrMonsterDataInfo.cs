@@ -50,6 +50,9 @@ public sealed class NrMonsterDataInfo : ISetRow
 
     const int RaidType = 2;
 
+    /// <summary>By which its pictures and its models in battle are called: its kind, and how old it is.</summary>
+    public string Look => MonsterVariation > 0 ? $"{MonsterPortrait:D2}_{MonsterVariation}" : $"{MonsterPortrait:D2}";
+
     /// <summary>The level of an ordinary monster that is as strong.</summary>
     public int Strength => StrengthOf(MonsterKind, MonsterType, MonsterLevel);
 

@@ -40,5 +40,5 @@ public sealed class TableMonsterInfo : KeyTable<TableMonsterInfo, int, NrMonster
 
     public static int GetRaidMonsterGrade(int kind) => Instance.Get(kind)?.GetRaidGrade() ?? 0;
 
-    public static string GetSpriteName(int kind) => Instance.Get(kind) is { } row ? $"Monster_pic_{row.MonsterPortrait:D2}" : "";
+    public static string GetSpriteName(int kind) => Instance.Get(kind) is { } row ? $"Monster_pic_{row.Look}" : "";
 }

@@ -21,10 +21,10 @@ public sealed class BattleUnit : Component
     public bool IsBeast { get; private set; }
 
     /// <param name="own">Whether he fights for who watches.</param>
-    /// <param name="brood">The portrait of the monster whose brood it is; 0 for people.</param>
-    public static BattleUnit? Make(Node scene, int kind, bool own, Vector3 at, float turn, int brood = 0)
+    /// <param name="brood">The monster whose brood it is; none for people.</param>
+    public static BattleUnit? Make(Node scene, int kind, bool own, Vector3 at, float turn, NrMonsterDataInfo? brood = null)
     {
-        if (Assets.Load<Node>(brood > 0 ? $"Background/Replay/Prefabs/R_Brood_{brood:D2}"
+        if (Assets.Load<Node>(brood != null ? $"Background/Replay/Prefabs/R_Brood_{brood.Look}"
             : $"Char/3D_Prefabs/T_Troops_Pirate_Teir{PublicMethod.GetUnitModelKind(kind):D2}_Move") is not { } model)
             return null;
         var figure = model.Clone(scene);
@@ -32,7 +32,7 @@ public sealed class BattleUnit : Component
         (figure.LocalPos, figure.LocalAngles) = (at, new(0, turn, 0));
         var made = figure.Add<BattleUnit>();
         made.Kind = kind;
-        made.IsBeast = brood > 0;
+        made.IsBeast = brood != null;
         made._moves = figure.GetBelow<StateAnim>(true);
         if (figure.Find(own ? "Side0" : "Side1") is { } sash) sash.On = true;
         figure.On = true;

@@ -56,7 +56,7 @@ public sealed class CrewFight
         : PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(kind));
 
     BattleUnit? Make(int side, int kind, Vector3 at, float turn) =>
-        BattleUnit.Make(_scene, kind, side == _own, at, turn, side == 1 ? _brood?.MonsterPortrait ?? 0 : 0);
+        BattleUnit.Make(_scene, kind, side == _own, at, turn, side == 1 ? _brood : null);
 
     IEnumerable<BattleUnit> Standing(int side) => _sides[side].SelectMany(troops => troops.Standing);
 

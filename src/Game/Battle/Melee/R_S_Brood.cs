@@ -70,7 +70,7 @@ public sealed class R_S_Brood : MeleeScene
     void Rise(NrMonsterDataInfo monster)
     {
         const float Depth = -9, Seconds = 1.8f;
-        var beast = Assets.Load<Node>($"Background/Replay/Prefabs/R_Beast_{monster.MonsterPortrait:D2}")!.Clone(Node);
+        var beast = Assets.Load<Node>($"Background/Replay/Prefabs/R_Beast_{monster.Look}")!.Clone(Node);
         beast.LocalPos = new(10.4f, Depth, 5);
         beast.LocalAngles = new(0, -110, 0);
         beast.LocalScale = new(Size);

@@ -66,10 +66,11 @@ public sealed class MonsterInfoDlg : UIForm
         }
         PublicSoundMethod.PlaySelectOrAttackMonster(_monster.MonsterPortrait);
         SetText(Components.Label_MonsterName, PublicUIMethod.GetSLevelAndName(_monster.MonsterLevel, Text(_monster.MonsterName)));
-        SetText(Components.Label_About,
-            string.Join('\n', new[] { _monster.GetRaidGradeText(), Text(_monster.MonsterInstruction) }.Where(line => line != "")));
+        var element = (eSHIPMATE_ATTRIBUTE)there.attribute;
+        SetText(Components.Label_About, string.Join('\n', new[] { _monster.GetRaidGradeText(), Text(_monster.MonsterInstruction),
+            element == 0 ? "" : PublicUIMethod.GetTalismanDesc(element) }.Where(line => line != "")));
         SetPortrait_Monster(Components.Sprite_Portrait, _monster.MonsterKind);
-        var talisman = PublicUIMethod.GetIconName_ShipMateAttribute((eSHIPMATE_ATTRIBUTE)there.attribute);
+        var talisman = PublicUIMethod.GetIconName_ShipMateAttribute(element);
         SetActive(Components.Sprite_Talisman, talisman != "");
         SetSprite(Components.Sprite_Talisman, talisman);
         SetActive(Components.Sprite_MermaidHP, there.maxHP > 0);

@@ -3,8 +3,7 @@ namespace GaleHarbour;
 // What the model shows of what is known.
 public sealed partial class FieldObject
 {
-    static readonly Color _mine = Color.Hex("3CEA3D"), _allies = Color.Hex("0095FF"), _enemies = Color.Hex("FF4949"),
-        _elder = Color.Hex("8C96E0");
+    static readonly Color _mine = Color.Hex("3CEA3D"), _allies = Color.Hex("0095FF"), _enemies = Color.Hex("FF4949");
 
     /// <summary>A tale has set it on fire, whatever its record says.</summary>
     bool _burns;
@@ -47,7 +46,7 @@ public sealed partial class FieldObject
         {
             Keep(KIND_OBJ.FX_Field_MonsterPower, "DM_FX_Buff", _build.level >= 3 && _build.level % 3 == 0
                 && TableMonsterInfo.IsMonster(_build.ndtKind));
-            SetMonsterBlend(_build.variation == 1);
+            SetMonsterBlend();
         }
         else if (_build.occupancy is Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster)
         {
@@ -120,12 +119,12 @@ public sealed partial class FieldObject
                 part.Own = faint ? new Material(Shader.Alpha) { Color = Color.White.WithAlpha(0.5f) } : part.Shared;
     }
 
-    /// <summary>The elders of a kind have a hide of their own.</summary>
-    void SetMonsterBlend(bool elder)
+    void SetMonsterBlend()
     {
+        var hide = MonsterHide.Of(_build.variation);
         foreach (var part in (_model!.Find("Center") ?? _model).AllBelow<MeshShow>(includeOff: true))
-            if (part.Shared.Shader == Shader.Toon && (elder || part.Overrides != null))
-                (part.Overrides ??= new()).Set("_Color", elder ? _elder : Color.White);
+            if (part.Shared.Shader == Shader.Toon && (hide != Color.White || part.Overrides != null))
+                (part.Overrides ??= new()).Set("_Color", hide);
     }
 
     void SetGray(bool gray)
