@@ -56,11 +56,18 @@ sealed class ArenaSeasons(LocalServer server) : Round<ArenaRun>(server)
         (GD_Reward.Ref.m_table_reward.FirstOrDefault(row => result.Rank >= row.pvpRankMin && result.Rank <= row.pvpLimitRank)?.items ?? [])
         .Select(item => (item.itemKind, item.itemCnt));
 
-    protected override object Now => Season is var season ? (season.Number, season.Runs(LocalServer.Now)) : default;
+    /// <summary>Seconds until the season ends, or the next one begins.</summary>
+    static long Left => (Season is var season && season.Runs(LocalServer.Now) ? season.End : season.Start) - LocalServer.Now;
+    static bool IsNear => Left <= LastHour;
+    const int LastHour = 3600;
+
+    protected override object Now => Season is var season ? (season.Number, season.Runs(LocalServer.Now), IsNear) : default;
     protected override void Tell(Session player) => player.At<ArenaDesk>().TellArena();
     protected override void Announce()
     {
-        const string Begins = "0", Ends = "1";
-        Server.Chat.Say(Chat.All, null, "", Season.Runs(LocalServer.Now) ? Begins : Ends, eCHAT_TYPE.CHATTYPE_MERIDIA);
+        const string Begins = "0", Ends = "1", WillBegin = "2", WillEnd = "3";
+        var runs = Season.Runs(LocalServer.Now);
+        Server.Chat.Say(Chat.All, null, "", IsNear ? $"{(runs ? WillEnd : WillBegin)}&{(Left + 59) / 60 * 60}" : runs ? Begins : Ends,
+            eCHAT_TYPE.CHATTYPE_MERIDIA);
     }
 }

@@ -64,6 +64,19 @@ public class RoundTests
     }
 
     [Fact]
+    public void The_chat_tells_of_the_last_hour_before_a_season_of_the_arena_and_before_its_end()
+    {
+        const int Hour = 3600;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var season = client.In(() => ArenaSeasons.Season);
+        client.Server.Step(season.End - client.In(() => LocalServer.Now) - 2 * Hour);
+        foreach (var seconds in (int[])[Hour + 10, Hour, Day - Hour, Hour]) client.Server.Step(seconds);
+        Assert.Equal(["3&3600", "1", "2&3600", "0"], client.Server.Chat.Lines(Chat.All)
+            .Where(line => line.Type == (byte)eCHAT_TYPE.CHATTYPE_MERIDIA).Select(line => line.Param));
+    }
+
+    [Fact]
     public void What_a_day_has_brought_is_in_the_mail_though_the_castle_has_grown_on_it()
     {
         const int Bread = 1, Goal = 200;
