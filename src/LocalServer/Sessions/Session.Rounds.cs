@@ -55,14 +55,7 @@ public sealed partial class Session
             Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = "SYSTEM_MAIL_LEFTOVERS_TEXT",
             Facts = { new(name, IsKey: true) } }.With(gifts);
         if (!mail.HasPresent) return;
-        // Who stays away finds one letter, not a heap of them
-        var before = At<MailDesk>().Mails.FindAll(old => old.Title == mail.Title && old is { HasPresent: true, IsRead: false, IsKept: false });
-        if (before.Count > 0)
-        {
-            mail.With(before.SelectMany(old => old.Present).Select(gift => (gift.Key, gift.Value)));
-            (mail.Text, mail.Facts) = ("SYSTEM_MAIL_LEFTOVERS_MORE", []);
-            At<MailDesk>().TakeBack(before.Contains);
-        }
+        if (At<MailDesk>().TakeAlong(mail)) (mail.Text, mail.Facts) = ("SYSTEM_MAIL_LEFTOVERS_MORE", []);
         At<MailDesk>().Deliver(mail);
     }
 }

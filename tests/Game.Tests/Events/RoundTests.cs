@@ -100,13 +100,15 @@ public class RoundTests
         alliance.Members[ann.Uid].Joined -= 2 * Day;
         SendBytes(b => b.GS_GUILD_MEMBER_ATTENDANCETIME_SET_REQ(ann.Uid, alliance.Id));
         client.Run(1);
-        var early = Letters(ann, "ROLLCALL").Length;
+        int Given() => Letters(ann, "ROLLCALL").Sum(letter => letter.Present.Values.Sum());
+        var early = Given();
 
         client.Server.Step(Day);   // nobody looked meanwhile
-        var all = Letters(ann, "ROLLCALL").Length;
+        var all = Given();
         Assert.True(all > early, $"{early} presents in the morning, {all} in the end");
         client.Server.Step(Day);
-        Assert.Equal(all, Letters(ann, "ROLLCALL").Length);
+        Assert.Equal(all, Given());
+        Assert.Single(Letters(ann, "ROLLCALL"));
     }
 
     [Fact]

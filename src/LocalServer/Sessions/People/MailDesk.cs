@@ -53,6 +53,18 @@ sealed partial class MailDesk : Desk
         Send(b => b.GS_MAIL_NEW_NFY(Title(b, mail), mail.Category == eMAIL_CATEGORY.MESSAGE ? 1 : NewMails, mail.Id));
     }
 
+    /// <summary>
+    /// Puts what lies in unread letters of the same title into this one: whoever stays away finds one, not a heap of them.
+    /// </summary>
+    /// <returns>Whether there were any.</returns>
+    internal bool TakeAlong(Mail mail)
+    {
+        var before = Mails.FindAll(old => old.Title == mail.Title && old is { HasPresent: true, IsRead: false, IsKept: false });
+        mail.With(before.SelectMany(old => old.Present).Select(gift => (gift.Key, gift.Value)));
+        TakeBack(before.Contains);
+        return before.Count > 0;
+    }
+
     /// <summary>Letters that mean nothing any more go by themselves.</summary>
     internal void TakeBack(Predicate<Mail> which)
     {
