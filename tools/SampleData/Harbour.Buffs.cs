@@ -44,7 +44,7 @@ partial class Harbour
     readonly Dictionary<(eBUFF_STAT_KIND, double, string), uint> _buffs = [];
     readonly HashSet<(eBUFF_STAT_KIND, eBUFF_TARGET)> _defined = [];
     readonly HashSet<eBUFF_STAT_KIND> _shared = [];
-    readonly HashSet<uint> _gentle = [];
+    readonly HashSet<uint> _numbered = [];
 
     /// <summary>A buff that changes a stat by so many percent a level; times, costs and taxes go down.</summary>
     uint Percent(eBUFF_STAT_KIND stat, double step) => Buff(stat, step, Falls(stat) && stat != Appetite ? "DISCOUNT" : "MULTIPLY");
@@ -81,7 +81,18 @@ partial class Harbour
     uint Gentle(int number, eBUFF_STAT_KIND stat, string calc, double step)
     {
         var uid = (uint)((int)stat * 100 + number);
-        if (_gentle.Add(uid)) AddBuff(uid, stat, step, calc, first: 1);
+        if (_numbered.Add(uid)) AddBuff(uid, stat, step, calc, first: 1);
+        return uid;
+    }
+
+    /// <summary>What grows by so little at a time that it has twice as many levels as anything else.</summary>
+    uint InSmallSteps(eBUFF_STAT_KIND stat, double step)
+    {
+        const int Number = 44;
+        var uid = (uint)((int)stat * 100 + Number);
+        if (!_numbered.Add(uid)) return uid;
+        Define(stat);
+        AddBuff(uid, stat, step, "MULTIPLY", levels: HighLevels);
         return uid;
     }
 
@@ -170,7 +181,8 @@ partial class Harbour
     static string Changed(eBUFF_STAT_KIND stat) => stat is >= AMOUNT_PRODUCE_RESOURCE and <= AMOUNT_PRODUCE_RESOURCE_SILVER
         ? $"{(int)stat}:{(int)stat - (int)AMOUNT_PRODUCE_RESOURCE + (int)AMOUNT_KEEP_RESOURCE_CAPACITY}" : $"{(int)stat}";
 
-    void AddBuff(uint uid, eBUFF_STAT_KIND stat, double step, string calc, eBUFF_TARGET target = eBUFF_TARGET.OWNER, double first = 0)
+    void AddBuff(uint uid, eBUFF_STAT_KIND stat, double step, string calc, eBUFF_TARGET target = eBUFF_TARGET.OWNER, double first = 0,
+        int levels = 50)
     {
         var (falls, adds) = (Falls(stat), calc == "ADD");
         var whole = adds && step % 1 == 0;
@@ -179,7 +191,7 @@ partial class Harbour
             uid, targetType = target == eBUFF_TARGET.OWNER ? "" : $"{(int)target}", buffDescKind = stat,
             buffName = new Say(_stats[stat], $"STAT_DEFINE_{(int)stat}_CALCBUFFNAMES"), statKinds = Changed(stat), calc,
             unit = whole ? "" : "BP",
-            cell = Enumerable.Range(1, 50).Select(level => $"{Amount(level)}").Append(""),   // an empty cell ends the levels
+            cell = Enumerable.Range(1, levels).Select(level => $"{Amount(level)}").Append(""),   // an empty cell ends the levels
         });
 
         // Percents are written as hundredths; nothing gets cheaper or faster than a tenth.

@@ -51,7 +51,7 @@ partial class Harbour
         [KIND_BUILD_RAMPART] = new("Rampart", "Walls and guns against raiders.", 50, 6, 1,
             level => [Curve(2000, 1.2, level), 0, 0, 0, 0, 5000], Stat: BATTLE_RAMPART_MAXENDURANCE, Step: 1),
         [KIND_BUILD_ROYALSOCIETY] = new("Royal Society", "Scholars here make everything better.", 40, 4.5, 3,
-            level => [level, 1, 1, 1, 5, 25]),   // then what opens troops, ships, resources, battle and the high fields
+            level => [level, 1, 1, 1, 5, GoldLevel]),   // then what opens troops, ships, resources, battle and the high fields
         [KIND_BUILD_POWCAMP] = new("Prison Camp", "Captured fighters may change their minds.", 30, 1.8, 8,
             level => [Curve(50, 1.15, level)]),
         // a beaten fleet and a half

@@ -48,7 +48,22 @@ partial class Harbour
             ("Copper Bottoms", "shield", SPEED_SAIL, 2),
             ("Fighting Tops", "target", BATTLE_SHIP_CRITICAL_RATE, 4), ("Studding Sails", "wind", BATTLE_SHIP_TURNINGABILITY, 4),
             ("Red-hot Shot", "fire", BATTLE_SHIP_CRITICAL_DAMAGE_RATE, 3), ("Flagship Cabins", "flag", BATTLE_SHIP_CABIN, 2)]),
+        (40, [("Sabre Masters", "swords", BATTLE_TROOP_ATTACK, 0.5), ("Riveted Mail", "armour", BATTLE_TROOP_DEFENSE, 0.5),
+            ("Second Breakfast", "bread", BATTLE_TROOP_HEALTH, 0.5), ("Drill by Lamplight", "people", AMOUNT_TRAIN_TROOPS, 0.5),
+            ("Night Nurses", "heart", AMOUNT_HOSPITAL_CAPACITY, 1)]),
+        (50, [("Longer Barrels", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, 0.3), ("Pitch and Patience", "wall", BATTLE_SHIP_ARMOR, 1),
+            ("Slow Oak", "wood", BATTLE_SHIP_MAX_ENDURANCE, 0.5), ("Bags of Nails", "bomb", BATTLE_SHIP_GUNPOWER_TROOP, 0.5),
+            ("The Art of Stowing", "crate", AMOUNT_SHIP_MAXLOADAGE, 0.5), ("Trophy Hooks", "monster", AMOUNT_MONSTER_REWARD, 0.5)]),
     ];
+
+    /// <summary>
+    /// The high fields are for harbours of gold level, and for those who know all else: their small steps go on for years.
+    /// </summary>
+    const int HighField = 40, HighLevels = 100, GoldLevel = 31;
+
+    /// <summary>What a step in a high field takes: it goes on growing when the society cannot, by a hundredth each time.</summary>
+    static long High(Func<double, int, long> grow, double first, int level) => Curve(
+        grow(first, Math.Min(BuildingLevels, GoldLevel + level)) * (1 + 0.01 * Math.Max(0, GoldLevel + level - BuildingLevels)), 1, 1);
 
     /// <summary>
     /// Researches that open something new: which, where they stand, what they grow from, and for which level of the royal society they are.
@@ -91,20 +106,21 @@ partial class Harbour
             {
                 var (name, icon, stat, step) = _research[group].Nodes[i];
                 var (x, y, parents) = _trees[group % _trees.Length][i];
-                int first = (group + 1) * 100 + 1, kind = first + i, category = _research[group].Group,
-                    levels = stat == AMOUNT_MAXFLEETS ? 3 : 10;
+                int first = (group + 1) * 100 + 1, kind = first + i, category = _research[group].Group;
+                var high = category >= HighField;
+                var levels = high ? HighLevels : stat == AMOUNT_MAXFLEETS ? 3 : 10;
                 // Great ships are for great harbours: they fill the society's later levels up to the last
-                var society = category == 30 ? 11 + y * 4 : 1 + y * 2;
+                var society = high ? GoldLevel : category == 30 ? 11 + y * 4 : 1 + y * 2;
                 for (var level = 0; level <= levels; level++)
                     Of<TableRoyalSocietyInfo>().Add(new
                     {
                         _kind = kind, _level = level, _category = category,
                         _reqReserches = DataText.All(parents.Select(parent => (first + parent, 1 + y / 2))),
                         _reqBuildings = DataText.List((KIND_BUILD_ROYALSOCIETY, Math.Min(BuildingLevels, society + level))),
-                        buffElems = By(stat, step),
-                        _reqBread = Cost(50, society + level),
-                        _reqWood = Cost(50, society + level), _reqIron = 0, _reqSilver = Cost(12, society + level),
-                        _reqTime = Math.Max(30, Time(5, society + level)), _battlePower = level * 10 * (i + 1),
+                        buffElems = high ? InSmallSteps(stat, step) : By(stat, step),
+                        _reqBread = Price(50, level), _reqWood = Price(50, level), _reqIron = 0, _reqSilver = Price(12, level),
+                        _reqTime = high ? High(Time, 8, level) : Math.Max(30, Time(5, society + level)),
+                        _battlePower = level * (high ? 100 : 10 * (i + 1)),
                     });
                 Of<TableRoyalSocietyUIInfo>().Add(new
                 {
@@ -114,6 +130,8 @@ partial class Harbour
                         (_trees[group % _trees.Length][parent].X, _trees[group % _trees.Length][parent].Y))), _name = name,
                     _desc = new[] { _stats[stat] }, _measure = MeasureOf(stat), _tier = 0,
                 });
+
+                long Price(double first, int level) => high ? High(Cost, 2 * first, level) : Cost(first, society + level);
             }
 
         foreach (var (kind, group, name, about, icon, x, y, parent, branch, society) in _plans)

@@ -15,7 +15,7 @@ public sealed partial class Session
 
     const int HighestLord = 60;
     /// <summary>The fields that the Royal Society studies, in the order of their pages.</summary>
-    static readonly int[] Sciences = [5, 1, 20, 3, 30];
+    static readonly int[] Sciences = [5, 1, 20, 3, 30, 40, 50];
 
     /// <summary>Parts of the game that are switched on for this player.</summary>
     internal long Switches =>

@@ -65,8 +65,12 @@ public sealed class FightBalanceTests : IDisposable
             if (IsForBattle(TableShipUpgradeInfo.Instance.Get(fitting, Learned)!.buffElems))
                 yield return ($"fitting {fitting}", With(fit: (_, ship) => ship with { Upgrades = [new(fitting, Learned)] }));
         foreach (var research in TableRoyalSocietyUIInfo.Instance.Keys.Cast<int>())
-            if (TableRoyalSocietyInfo.Instance.GetAny(research, Learned)?.buffElems is { } buffs && IsForBattle(buffs))
-                yield return ($"research {research}", With(new(Me, buffs.Select(buff => (buff, Learned)))));
+        {
+            var last = Enumerable.Range(1, 1000).Select(level => TableRoyalSocietyInfo.Instance.GetAny(research, level))
+                .TakeWhile(row => row != null).Last()!;
+            if (IsForBattle(last.buffElems))
+                yield return ($"research {research}", With(new(Me, last.buffElems.Select(buff => (buff, (int)last._level)))));
+        }
         foreach (var skill in TableSkillBaseInfo.Instance.GetAll().Keys.Where(skill => skill < 1000))
             yield return ($"skill {skill}", With(fit: (_, ship) => ship with { Skills = [(skill, 4)] }));
         int[] mates = [.. TableShipMateInfo.Instance.GetAll().Values.Where(mate => mate.mateType == 0).Select(mate => mate.mateKind).Order()];

@@ -137,7 +137,7 @@ public sealed class PromiseTests : IDisposable
         IEnumerable<(string What, int Level, bool Brings)> steps =
         [
             .. from int kind in TableRoyalSocietyUIInfo.Instance.Keys
-               from level in Enumerable.Range(1, 50)
+               from level in Enumerable.Range(1, 100)
                let row = research.GetAny(kind, level)
                where row != null
                select ($"research {kind}", level, opens.Contains(kind) || Changes(row.buffElems, level)),

@@ -5,7 +5,7 @@ namespace GaleHarbour.Tests;
 /// <summary>The royal society, from its fields to a research that is done.</summary>
 public sealed class ResearchTests : IDisposable
 {
-    const int Nets = 401, Charts = 404;
+    const int Nets = 401, Charts = 404, Sabres = 601;
 
     readonly TestClient _client = new();
     readonly Server.Player _ann;
@@ -14,9 +14,11 @@ public sealed class ResearchTests : IDisposable
     {
         _client.EnterPort("ann");
         _ann = _client.Server.State.Players[0];
-        _ann.Buildings.Find(building => building.Kind == KIND_BUILD_ROYALSOCIETY)!.Level =
-            Territory.Instance.GetBuildInfo(KIND_BUILD_ROYALSOCIETY)!.i32Level = 5;
+        Raise(KIND_BUILD_ROYALSOCIETY, 5);
     }
+
+    void Raise(int house, short level) => _ann.Buildings.Find(building => building.Kind == house)!.Level =
+        Territory.Instance.GetBuildInfo(house)!.i32Level = level;
 
     public void Dispose() => _client.Dispose();
 
@@ -97,5 +99,29 @@ public sealed class ResearchTests : IDisposable
         _client.Tap("Button_Upgrade");
         _client.Run(seconds + 1);
         Assert.Single(_ann.Research);
+    }
+
+    [Fact]
+    public void Who_knows_all_else_has_the_high_fields_to_study()
+    {
+        Raise(KIND_BUILD_CASTLE, 40);
+        Raise(KIND_BUILD_ROYALSOCIETY, 40);
+        foreach (var row in TableRoyalSocietyUIInfo.Instance.GetAll().Values.Where(row => row._group < NrRoyalSocietyUIDataInfo.Group.TROOP2))
+            User.Instance.rsSkillTree.AddSkill(row._kind,
+                _ann.Research[row._kind] = TableRoyalSocietyInfo.Instance.GetMaxLevel(row._kind));
+        User.Instance.rsSkillTree.RefreshTable();
+        User.Instance.assets.Set(_ann.Bread = 5_000_000, _ann.Wood = 5_000_000, _ann.Silver = 1_000_000, _ann.Gold = 5000);
+        var before = BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.BATTLE_TROOP_ATTACK);
+
+        UIFormManager.Instance.OpenUIForm<RoyalSocietyDlg>();
+        _client.Tap("Button_Page");
+        _client.Run(1);
+        TapNode(Sabres);
+        _client.Tap("Button_Imm");
+        _client.Run(2);
+        var now = BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.BATTLE_TROOP_ATTACK);
+        Assert.Equal(1, _ann.Research[Sabres]);
+        Assert.Equal(before + 0.005, now, 5);
+        Assert.Equal(now, _client.Server.Sessions[0].At<Server.StrengthDesk>().Buffed(1, eBUFF_STAT_KIND.BATTLE_TROOP_ATTACK), 5);
     }
 }

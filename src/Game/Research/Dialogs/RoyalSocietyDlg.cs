@@ -28,7 +28,8 @@ public sealed class RoyalSocietyDlg : UIForm
         new(Group.SHIP2, "ROYALSOCIETY_CATEGORY_SHIP2", "icon_Royal_HighShip", KIND_BUILD_ROYALSOCIETY, 5),
     ];
 
-    const int GoldCastle = 31;   // what the high fields are for
+    /// <summary>These have so many levels that nobody sees their end.</summary>
+    static bool IsHigh(Group group) => group is Group.TROOP2 or Group.SHIP2;
 
     const int Offers = 2;   // the group of packages that help research
 
@@ -80,7 +81,9 @@ public sealed class RoyalSocietyDlg : UIForm
 
         List<RoyalsocietyItemInfo> rows = [.. _fields.Where(IsShown).Select(Row)];
         _grid.SetData(rows);
-        if ((rows.Find(row => row.group == First) ?? rows.FirstOrDefault()) is not { } first) return;
+        var last = First;
+        if ((rows.Find(row => row.group == last && HasMore(row.group)) ?? rows.Find(row => row.condition == null && HasMore(row.group))
+            ?? rows.FirstOrDefault()) is not { } first) return;
         _grid.Choose(first);
         _grid.JumpOnTarget(first, center: true);
         Call(RefreshEventUI, 1, 1);
@@ -105,11 +108,10 @@ public sealed class RoyalSocietyDlg : UIForm
         var society = Territory.Instance.GetBuildInfo(KIND_BUILD_ROYALSOCIETY);
         var level = society == null || field.Needs == 0 ? 0
             : TableBuildingInfo.Instance.Get(KIND_BUILD_ROYALSOCIETY, society.i32Level, society.i32SubLevel)?.OpensAt(field.Value) ?? 0;
-        var high = field.Group is Group.TROOP2 or Group.SHIP2;
-        var closed = high ? Castle < GoldCastle : Territory.Instance.GetBuildLevelFromKind(field.Needs) < level;
+        var closed = Territory.Instance.GetBuildLevelFromKind(field.Needs) < level;
         return new(field.Group, name, Text(field.Text + "_DESC"), field.Icon, !closed ? null
-            : string.Format(Text(high ? "ROYALSOCIETY_CATEGORY_UNLOCK_CONDITION_SLEVEL" : "ROYALSOCIETY_CATEGORY_UNLOCK_CONDITION"),
-            name, Text($"BUILDING_KIND_{field.Needs}_NAME"), high ? PublicUIMethod.GetConvertSLevel(level) : level));
+            : string.Format(Text("ROYALSOCIETY_CATEGORY_UNLOCK_CONDITION" + (PublicMethod.IsGoldLevel(level) ? "_SLEVEL" : "")),
+            name, Text($"BUILDING_KIND_{field.Needs}_NAME"), PublicUIMethod.GetConvertSLevel(level)));
     }
 
     /// <summary>The field that the player has most to do with: of the running research, of a quest, or the one seen last.</summary>
@@ -128,6 +130,9 @@ public sealed class RoyalSocietyDlg : UIForm
     }
 
     static Group Last => (Group)Prefs.GetInt(LastGroup);
+
+    static bool HasMore(Group group) => TableRoyalSocietyUIInfo.Instance.GetAll().Values
+        .Any(row => row._group == group && Tree.GetLevel(row._kind) < TableRoyalSocietyInfo.Instance.GetMaxLevel(row._kind));
 
     void ShowChosen(RoyalsocietyItemInfo row)
     {
@@ -180,10 +185,12 @@ public sealed class RoyalSocietyDlg : UIForm
             UpdateWork();
             return;
         }
+        var learned = Tree.GetLearnedCount((NrRoaySocietyDataInfo.Group)(int)Chosen.group);
         var total = TableRoyalSocietyInfo.Instance.GetTotalElemCount((int)Chosen.group, PublicMethod.GetMaxBuildLevelFromServerAge());
-        var share = total == 0 ? 0 : Tree.GetLearnedCount((NrRoaySocietyDataInfo.Group)(int)Chosen.group) / (float)total;
+        var share = total == 0 || IsHigh(Chosen.group) ? 0 : learned / (float)total;
         SetProgressBarValue(Components.Slider_Gauge, share);
-        SetText(Components.Label_TimeLeft, string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{share * 100:0.#}%"));
+        SetText(Components.Label_TimeLeft, IsHigh(Chosen.group) ? Text("UI_ROYALSOCIETY_LEARNED", learned)
+            : string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{share * 100:0.#}%"));
     }
 
     void UpdateWork()
