@@ -336,7 +336,7 @@ public sealed partial class NrReceiveGame
 
     /// <summary>Troops have filled the ships by themselves.</summary>
     void GS_AUTO_SHIP_FREIGHT_SET_ACK(Fb.GS_AUTO_SHIP_FREIGHT_SET_ACK ack) =>
-        PublicUIMethod.AddPopUpAlarmMsg(Text("UI_CREW_ORGANIZATION_MESSAGE_AUTO", ack.ShipCount, ack.UnitCount));
+        PublicUIMethod.AddPopUpAlarmMsg(Text("UI_CREW_ORGANIZATION_MESSAGE_AUTO", ack.ShipCount, $"{ack.UnitCount:N0}"));
 
     void GS_UNIQUE_SHIP_STAMINA_UPDATE_ACK(Fb.GS_UNIQUE_SHIP_STAMINA_UPDATE_ACK ack)
     {

@@ -14,6 +14,10 @@ public static partial class PublicUIMethod
         Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_03" : "UI_COMMON_LEVEL");
     public static string GetLevelString(int level) => Text("UI_COMMON_LEVEL") + level;
     public static string GetBuildingLevelString(int level) => GetLevelCommonString(level) + GetConvertSLevel(level);
+    /// <summary>What keeps a house from making something, in a word or two; empty when nothing does.</summary>
+    /// <param name="opensAt">The house's level that first makes it.</param>
+    public static string GetLockString(bool isReached, int opensAt, bool isResearched) =>
+        !isReached ? GetBuildingLevelString(opensAt) : isResearched ? "" : Caption.Translate("Research");
     /// <summary>Where a bare level would be taken for the lord's own.</summary>
     public static string GetCastleLevelString(int level) =>
         string.Format(Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_01" : "UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),

@@ -54,7 +54,7 @@ public class GrownDayTests
         new("makes salvage tackle", "@Shipyard > Salvage Tackle > Make", Works),
         new("wants a mammoth galleon", "@Shipyard > Draw plans > Draw", me => -me.Items[SHIP_TIERUP_BLUEPRINT_KIND])
             { Lacks = "You need more blueprints." },
-        new("brings home what the cave has hidden", "@Smugglers' Cave > Bring back > Bring it back", me => -me.Hidden.Values.Sum()),
+        new("brings home what the cave has hidden", "@Smugglers' Cave > Bring back > Bring all back", me => -me.Hidden.Values.Sum()),
         new("calls those who wait there", "@Smugglers' Cave > Waiting troops > Send to the mess hall", me => -me.Stored.Values.Sum()),
         new("sends masons to the castle", "@Castle > Repair > Send masons", me => me.Buildings[0].Durability),
         new("raises the truce flag", "@Castle > Effects > Harbour protected > Use", me => -Bag(me)),

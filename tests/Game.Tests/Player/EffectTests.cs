@@ -177,6 +177,13 @@ public sealed class EffectTests : IDisposable
         var points = user.LORD.GetSkillPoint(0, user.Presets.m_CurSkillPresetNum);
         _client.Tap("Button_UserPortrait");
         _client.Tap("Button_Skill");
+        _client.Tap("Button_Management");
+        _client.Tap("Button_Temp");
+        _client.Run(0.5f);
+        Assert.StartsWith("Construction time saved", _client.Text("Label_Explanation"));
+        Assert.Contains(": +", _client.Text("Label_Detail2"));
+        _client.Tap("Button_X");
+        _client.Tap("Button_Pirates");
         _client.Tap("Button_Temp");
         _client.Until(() => UIFormManager.Instance.FindUIForm<LordSkillDetailDlg2>() is { Visible: true });
         _client.Run(0.5f);

@@ -138,7 +138,8 @@ public sealed class MainForge2Dlg : UIForm
         }
         SetText(Components.Label_Title, Text(_level.buildingName));
         List<Forge2GridItemInfo> rows =
-            [.. Items(type).Select(item => new Forge2GridItemInfo(item, type, _level.TopTier >= item.ArmsTier && Researched(item)))];
+            [.. Items(type).Select(item => new Forge2GridItemInfo(item, type,
+                PublicUIMethod.GetLockString(_level.TopTier >= item.ArmsTier, item.ForgeLevel, Researched(item))))];
         _items.SetData(rows);
         if (rows.Count == 0) return;
         var first = rows.FindIndex(row => row.Item.itemKind == _wanted);

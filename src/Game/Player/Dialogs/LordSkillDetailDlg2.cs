@@ -98,12 +98,13 @@ public sealed class LordSkillDetailDlg2 : UIForm
                     need._level)));
     }
 
-    /// <summary>What falls is written as a gain.</summary>
+    /// <summary>What is saved is a gain, too.</summary>
     string Value(int level)
     {
-        if (level == 0 || Rows.Get(_skill!.Row._kind, level)?.buffElems.FirstOrDefault() is not { } buff) return "-";
-        var amount = Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(buff, level, false)) * (buff.isAdditive ? 1 : 100);
-        return (TableStatDefineInfo.Instance.Get(buff)?.declineType < 0 ? "-"
-            : "+") + amount.ToString("0.##", CultureInfo.InvariantCulture) + (_skill.Row._measure == "MEASURE_PERCENT" ? "%" : "");
+        if (level == 0 || Rows.Get(_skill!.Row._kind, level)?.buffElems.FirstOrDefault() is not { } buff
+            || TableStatDefineInfo.Instance.Get(buff) is not { } stat) return "-";
+        var amount = stat.GetPrintedValue(TableBuffElemInfo.Instance.MakeQuantity(buff, level, false), buff.targetType)
+            * (buff.isAdditive ? 1 : 100);
+        return amount.ToString("+0.##;-0.##", CultureInfo.InvariantCulture) + (_skill.Row._measure == "MEASURE_PERCENT" ? "%" : "");
     }
 }

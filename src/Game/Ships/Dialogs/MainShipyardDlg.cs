@@ -86,8 +86,8 @@ public sealed class MainShipyardDlg : UIForm
             .Where(ship => ship.shipType == ShipType && !ship.IsUniqueShip()
                 && ship.shipKind <= TableConstData.Instance.CONST_BUILD_SHIP_MAX_TIER
                 && CalcBuildingLevelToProduceShip(ship.shipKind) <= last)
-            .Select(ship => new GridItem_ShipInfo(ship, CanBuild(ship), ship.shipKind <= _level!.TopTier ? Caption.Translate("Research")
-                : PublicUIMethod.GetBuildingLevelString(CalcBuildingLevelToProduceShip(ship.shipKind))))];
+            .Select(ship => new GridItem_ShipInfo(ship, CanBuild(ship), PublicUIMethod.GetLockString(ship.shipKind <= _level!.TopTier,
+                CalcBuildingLevelToProduceShip(ship.shipKind), Researched(ship))))];
         _ships.SetData(rows);
         if (rows.Count == 0) return;
         var best = Math.Max(0, rows.FindLastIndex(row => row.enableShip));

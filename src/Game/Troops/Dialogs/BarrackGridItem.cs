@@ -1,16 +1,18 @@
 namespace GaleHarbour;
 
 /// <summary>A kind of troops in the barracks' list.</summary>
-public sealed class BarrackGridItemInfo(NrBarrackDataInfo unit, bool canHire)
+/// <param name="lacks">What keeps them from being trained, in a word or two.</param>
+public sealed class BarrackGridItemInfo(NrBarrackDataInfo unit, string lacks)
 {
     public readonly NrBarrackDataInfo unitElem = unit;
     public readonly NrArmyTierupInfo? unitTierupElem = TableArmyTierupInfo.Instance.Get(unit.Kind);
-    public readonly bool CanHire = canHire;
+    public readonly string Lacks = lacks;
+    public bool CanHire => Lacks == "";
 }
 
 public sealed class BarrackGridItem : Row<BarrackGridItemInfo>
 {
-    public enum Components { Button_Unit, Sprite_Level, Fx_Sprite_Glow, Sprite_Tier, Lock, Label_Lock_lv, Label_Lock_lv_num }
+    public enum Components { Button_Unit, Sprite_Level, Fx_Sprite_Glow, Sprite_Tier, Lock, Label_Lock_lv }
 
     protected override void BindEvents() => BindButton(Components.Button_Unit, Choose);
 
@@ -19,8 +21,7 @@ public sealed class BarrackGridItem : Row<BarrackGridItemInfo>
         SetText(Components.Sprite_Level, row.unitElem.Tier.ToString());
         SetPortrait_Pirate(Components.Sprite_Tier, row.unitElem.Kind, row.CanHire);
         SetActive(Components.Lock, !row.CanHire);
-        SetText(Components.Label_Lock_lv, PublicUIMethod.GetLevelCommonString(row.unitElem.HireBarrackLevel));
-        SetText(Components.Label_Lock_lv_num, PublicUIMethod.GetConvertSLevel(row.unitElem.HireBarrackLevel).ToString());
+        SetText(Components.Label_Lock_lv, row.Lacks);
         SetActive(Components.Fx_Sprite_Glow, IsChosen);
     }
 }

@@ -109,7 +109,8 @@ public sealed partial class MainBarrackDlg : UIForm
         var lastLevel = PublicMethod.GetMaxBuildLevelFromServerAge();
         List<BarrackGridItemInfo> rows =
             [.. TableBarrackInfo.Instance.GetAll().Values.Where(u => u.Army_Type == (_isImmortal ? Immortal : Ordinary)
-                && u.HireBarrackLevel <= lastLevel).Select(u => new BarrackGridItemInfo(u, TopTier >= u.Tier && Researched(u)))];
+                && u.HireBarrackLevel <= lastLevel).Select(u => new BarrackGridItemInfo(u,
+                    PublicUIMethod.GetLockString(TopTier >= u.Tier, u.HireBarrackLevel, Researched(u))))];
         _units.SetData(rows);
         var first = _focusTier > 0 ? rows.FindLastIndex(r => r.unitElem.Tier == _focusTier) : rows.FindLastIndex(r => r.CanHire);
         if (rows.Count == 0) return;
