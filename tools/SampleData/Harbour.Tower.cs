@@ -15,24 +15,25 @@ partial class Harbour
     /// <summary>Who holds the floors of the cave, from the top down. The hard floors are theirs as well.</summary>
     static readonly (string Name, int Face, Style Style)[] _captains =
     [
-        ("The Ferryman's Boy", 50, _gunners), ("Two Tired Smugglers", 56, _boarders), ("The Patient Widow", 19, _ironclads),
+        ("The Ferryman's Boy", 59, _gunners), ("Two Tired Smugglers", 56, _boarders), ("The Patient Widow", 49, _ironclads),
         ("The Late Mr Pym", 60, _gunners),
-        ("Captain Ambrose Wet", 61, _burners), ("Nan Hollowfoot", 27, _boarders), ("The Toll Collector", 64, _ironclads),
-        ("The Brothers Ebb", 68, _gunners),
+        ("Captain Ambrose Wet", 40, _burners), ("Nan Hollowfoot", 61, _boarders), ("The Toll Collector", 64, _ironclads),
+        ("The Brothers Ebb", 62, _gunners),
         ("Crooked Anchor Joan", 30, _boarders), ("Admiral of Nothing", 70, _ironclads), ("The Salt Baker", 74, _burners),
-        ("Old Mother Fathom", 35, _ironclads),
-        ("Thirteen Oars", 75, _boarders), ("The Lamp Thief", 76, _burners), ("Duke of the Shallows", 80, _gunners),
-        ("Lady Undertow", 37, _ironclads),
+        ("Old Mother Fathom", 48, _ironclads),
+        ("Thirteen Oars", 75, _boarders), ("The Lamp Thief", 76, _burners), ("Duke of the Shallows", 35, _gunners),
+        ("Lady Undertow", 80, _ironclads),
         ("The Patient Diver", 82, _boarders), ("Nobody's Bosun", 86, _burners), ("The Last Watchman", 88, _gunners),
-        ("King Below the Stairs", 93, _ironclads),
+        ("King Below the Stairs", 57, _ironclads),
     ];
 
+    /// <summary>Without a face it is the one who looks.</summary>
     static readonly (string Name, int Face, Style Style)[] _dreams =
     [
         ("What the Ferry Carried", 95, _boarders), ("A Door That Was Open", 96, _ironclads), ("Everybody You Owe", 97, _gunners),
         ("Your Own Lamp, Out", 98, _burners),
         ("The Tenth Ship", 99, _ironclads), ("The Tide, Coming In", 94, _boarders), ("A Voice You Know", 31, _gunners),
-        ("Yourself, Last Winter", 8, _burners),
+        ("Yourself, Last Winter", 0, _burners),
     ];
 
     /// <summary>What a dream leaves behind; each weakens the fleet for the rest of the season.</summary>

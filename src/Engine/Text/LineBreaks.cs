@@ -11,7 +11,7 @@ static class LineBreaks
     {
         char last = text[at - 1], next = text[at];
         if (next == ' ') return false;
-        if (last is ' ' or '\t' or '\u200B') return true;
+        if (last is ' ' or '\t' or '\u200B') return next != '%' && (at < 2 || text[at - 2] != '×');   // 10 %, × 3
         if (last == '-') return at > 1 && char.IsLetter(text[at - 2]) && char.IsLetter(next);
         if (IsThai(last) && IsThai(next)) return Within(text, at) && ThaiBreaks.Before(text, at);
         return (IsWide(last) || IsWide(next)) && !NeverFirst.Contains(next) && !NeverLast.Contains(last);

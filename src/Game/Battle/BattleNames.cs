@@ -64,6 +64,7 @@ static class BattleNames
 
     public static string Portrait(this BATTLE_RESULT lord) =>
         lord.Monster() is { } monster ? TableMonsterInfo.GetSpriteName(monster.MonsterKind) :
+        TowerStage.KindOf(lord.ID) > 0 ? PublicUIMethod.GetLordPicName(ChallengeNode.FaceOf(lord.LordImage)) :
         lord.IsSomebody() ? PublicUIMethod.GetLordPicName(lord.LordImage)
         : lord.GuildName == Pirates || IsleOf(lord) is { type: not PlainIsle } ? PublicUIMethod.GetPirateSmallImage()
         : PublicUIMethod.GetEmpireMailImage();

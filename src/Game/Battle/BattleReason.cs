@@ -11,7 +11,7 @@ static class BattleReason
         return phase switch
         {
             BattlePhase.SeaFire when before is SeaFireRecord fire && Emptied(fire, lost) => Text("UI_REPLAY_DECIDED_CREWS"),
-            BattlePhase.SeaFire => Say("UI_REPLAY_DECIDED_FIRE", Damage(won), Damage(lost)),
+            BattlePhase.SeaFire => Say("UI_REPLAY_DECIDED_FIRE", Lost(lost), Lost(won)),
             BattlePhase.SeaCombat => Say("UI_REPLAY_DECIDED_BOARDING", won.GetShipUnitCount(), lost.GetShipUnitCount()),
             BattlePhase.FortressFire when winner == WinType.ATTACK && before is FortressFireRecord { Turns: [.., { WallDurability: > 0 }] }
                 => Text("UI_REPLAY_DECIDED_GARRISON"),
@@ -21,7 +21,9 @@ static class BattleReason
         };
 
         string Say(string key, int winners, int losers) => string.Format(Text(key), winners, losers);
-        int Damage(CombatUser side) => DamageBy(side, before);
+        // A hull loses no more than it had, however much was fired at it
+        int Lost(CombatUser side) => side.m_ListShips.Sum(ship => before is SeaFireRecord fire
+            && fire.Reports.TryGetValue(ship.GetShipUID(), out var report) ? Math.Min(report.sum_HitDamage, ship.GetCurDurability()) : 0);
     }
 
     /// <summary>Whether most of the losers' ships had hull enough left, but nobody aboard: such ships are given up.</summary>

@@ -18,6 +18,7 @@ public static class BattleReplay
             return;
         }
         HideForms();
+        GameCameraController.Instance?.SaveFieldCamPos();   // who was at sea goes on where he was
         User.Instance.mailBox.CurrentFlatBattleData = report;
         GameMain.Instance.ChangeStage(typeof(ReplayBattleStage));
     }

@@ -22,7 +22,7 @@ public readonly record struct ReplayLord(string Name, int Level, string Portrait
         if (side.Monster() is { } monster) return (Text(lord), TableMonsterInfo.GetSpriteName(monster.MonsterKind));
         if (lord.Contains('@'))
             return (PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(lord)), guild == Pirates ? pirates : empire);
-        if (TowerStage.KindOf(side.m_uid) > 0) return (Text(lord), Lord.GetBustImageName(side.m_lordImageID));
+        if (TowerStage.KindOf(side.m_uid) > 0) return (Text(lord), Lord.GetBustImageName(ChallengeNode.FaceOf(side.m_lordImageID)));
         if (side.m_uid == 0) return (Text("EMPIRE_GUARD"), empire);
         if (side.m_uid < BATTLE_RESULT.FirstPlayer && int.TryParse(lord, out var kind) && TableFieldIsleInfo.Instance.Get(kind) is { } isle)
             return (Text(isle.name), isle.type == PlainIsle ? empire : pirates);

@@ -86,11 +86,13 @@ public sealed class TowerTests : IDisposable
         _client.Until(() => UIFormManager.Instance.isShow<ChallengesMapDlg>());
         _client.Run(1);
         Assert.Equal("1. The Ferryman's Boy", _client.Text("Label_Captain"));
+        var place = GameCameraController.Instance!.CamGroundPosition;
         var (stamina, crews) = (Ann.Stamina, Ann.Ships.Sum(ship => ship.Crew.Values.Sum()));
         _client.Tap("Button_Challenge");
         LeaveBattle();
         _client.Until(() => UIFormManager.Instance.isShow<ChallengesRewardListDlg>());
         _client.Run(2);
+        Assert.InRange(Vector3.Distance(place, GameCameraController.Instance.CamGroundPosition), 0, 1);   // the cave still lies there
         var floor = Ann.Tower.Floors[1];
         Assert.Equal((3, stamina - 5, crews), (floor.Grade, Ann.Stamina, Ann.Ships.Sum(ship => ship.Crew.Values.Sum())));
         var paid = TableTowerOfChallengeRewardInfo.Instance.GetStageRewards(1, 1).SelectMany(row => row.RewardItems).ToArray();

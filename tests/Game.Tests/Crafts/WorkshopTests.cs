@@ -138,6 +138,10 @@ public class WorkshopTests
         client.Until(() => Inventory.Instance.GetItemKindNum(Stone) < stones);
         Assert.Equal((1, stones - 1), (ann.Equipment[0].Grown.Sum(level => level), Inventory.Instance.GetItemKindNum(Stone)));
         Assert.True(Strength() > before);
+
+        client.Tap("Sprite_Left");   // shared out again it comes out another way: it has been paid for
+        client.Until(() => ann.Equipment[0].Proposed.Length > 0);
+        Assert.NotEqual(ann.Equipment[0].Grown, ann.Equipment[0].Proposed);
     }
 
     [Fact]

@@ -14,6 +14,8 @@ public sealed record ChallengeNode(NrTowerOfChallengeInfo Row, NrTowerOfChalleng
     public bool IsLocked => Row.Kind > Math.Max(Reached,
         TableTowerOfChallengeInfo.Instance.GetFirstStageKind(Tower.TowerOfChallengeSeason, Row.Difficulty) - 1) + 1;
     public bool IsNext => Clear == null && !IsLocked;
+    /// <summary>In one of the dreams the player meets himself.</summary>
+    public static int FaceOf(int portrait) => portrait > 0 ? portrait : User.Instance.LORD.GetImage();
     public long Power => ChallengesMethod.Powers.GetValueOrDefault(Row.Kind);
 
     /// <summary>All floors of a difficulty, from the top down.</summary>

@@ -113,7 +113,7 @@ public class ChallengesMapDlg : UIForm
     protected virtual void ShowFloor()
     {
         if (Floors.Chosen is not { Row: var row } floor) return;
-        SetPortrait_Lord(Components.Sprite_Captain, row.Portrait);
+        SetPortrait_Lord(Components.Sprite_Captain, ChallengeNode.FaceOf(row.Portrait));
         SetText(Components.Label_Captain, string.Format(Text("UI_ABYSSAL_CAVE_STAGE_INFO"), row.Level, Text(row.Name)));
         SetText(Components.Label_FightingPower, floor.Power, true);
         SetText(Components.Label_Ship, row.ListShipInfo.Count, true);

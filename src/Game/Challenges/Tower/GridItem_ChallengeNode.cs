@@ -29,7 +29,7 @@ public sealed class GridItem_ChallengeNode : Row<ChallengeNode>
             SetSpriteGray(Components.Step1 + i, clear == null);
         }
         SetActive(Components.Sprite_Select, IsChosen);
-        SetPortrait_Lord(Components.Sprite_Face, floor.Row.Portrait);
+        SetPortrait_Lord(Components.Sprite_Face, ChallengeNode.FaceOf(floor.Row.Portrait));
         SetSpriteGray(Components.Sprite_Face, locked);
         SetActive(Components.Sprite_Lock, locked);
         SetText(Components.Label_PirateNum, floor.Row.Level, true);

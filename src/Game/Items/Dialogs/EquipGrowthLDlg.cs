@@ -81,7 +81,7 @@ public sealed class EquipGrowthLDlg : UIForm
             return new(name, then, piece.OptionValue(slot, now), piece.OptionValue(slot, then), then == now ? null : then > now);
         return _before?[slot] is { } before && before != now
             ? new(name, now, piece.OptionValue(slot, before), piece.OptionValue(slot, now), now > before)
-            : new(name, now, piece.OptionValue(slot, now));
+            : new(name, now, piece.OptionValue(slot, now), "");
     }
 
     static bool Has(int kind, int count) => Inventory.Instance.GetItemKindNum(kind) >= count;

@@ -53,7 +53,7 @@ public sealed class EquipmentGridItem : BagRow
     {
         for (var place = 0; place < BagRowInfo.Places; place++)
         {
-            var left = EquipEnchantManager.Instance.Get(Info!.Ids[place]).Left;
+            var left = Bag.MultiSellMode ? 0 : EquipEnchantManager.Instance.Get(Info!.Ids[place]).Left;   // there the tick needs its place
             SetActive(Components.Label_Buff_0 + place, left > 0);
             SetActive(Components.Sprite_BuffBack_0 + place, left > 0);
             SetActive(Components.Label_Point_Level_0 + place, left <= 0);
@@ -157,10 +157,14 @@ public sealed class EquipmentGridItem : BagRow
         if (piece._state == Worn) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_EQUIPMENT"));
         else if (piece._presetNum != 0) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_PRESET"));
         else
-            PublicUIMethod.SetMessageBox(Text("UI_ITEM_SELL_TITLE"), Text("UI_ITEM_SELL_DESC"), Text("UI_ITEM_SELL_COMFIRM"), () =>
-            {
-                PublicSoundMethod.PlayBuyGold();
-                SendBytes(b => b.GS_EQUIPMENT_SELL_REQ(EquipID: piece._id, EquipKind: piece._kind));
-            }, Text("UI_BUTTON_CHANGE_NAME_CANCEL"));
+        {
+            var sale = EquipmentSale.Of(piece._kind, piece._grade, piece.GetTotalGrowPoint());
+            PublicUIMethod.SetMessageBox(Text("UI_ITEM_SELL_TITLE"), Text("UI_ITEM_SELL_DESC", $"{sale.Silver:N0}", sale.Stones),
+                Text("UI_ITEM_SELL_COMFIRM"), () =>
+                {
+                    PublicSoundMethod.PlayBuyGold();
+                    SendBytes(b => b.GS_EQUIPMENT_SELL_REQ(EquipID: piece._id, EquipKind: piece._kind));
+                }, Text("UI_BUTTON_CHANGE_NAME_CANCEL"));
+        }
     }
 }

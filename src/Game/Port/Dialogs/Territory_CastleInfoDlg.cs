@@ -229,6 +229,18 @@ public sealed class Territory_CastleInfoDlg : UIForm
         const float Above = 34;
         SetActive(Components.BottomProgress, show);
         SetPosition(new(0, show ? Above : 0, 0));
+        if (show) PlaceBar();
+    }
+
+    /// <summary>A flag that houses before it have lifted to the bar's height has it at its side.</summary>
+    void PlaceBar()
+    {
+        const float Across = 88, Down = 42;   // half the bar and half the flag
+        if (OrNull(OrNull(_buildingController)?.LevelFlagDlg) is not { } flag || GetGameObject(Components.BottomProgress) is not { } bar)
+            return;
+        var apart = (flag.Node.Pos - Node.Pos) / Node.WorldScale.Y;
+        var (x, y) = (Vector3.Dot(apart, Node.Right), Vector3.Dot(apart, Node.Up));
+        bar.LocalPos = MathF.Abs(x) < Across && MathF.Abs(y) < Down ? new(x + Across, y, 0) : default;
     }
 
     public void SetSliderValue(string remainSec, float val)

@@ -55,13 +55,21 @@ sealed partial class EquipmentDesk : Desk
         if (result == 0) result = Take(row!.redistributeItemKind, price);
         if (result == 0)
         {
-            var shared = new short[piece!.Grown.Length];
-            for (var left = total; left > 0 && CanGrow(row!, shared) is { Count: > 0 } places; left--)
-                shared[places[Random.Shared.Next(places.Count)]]++;
-            piece.Proposed = shared;
+            // Nobody pays for what he has already, unless there is but one way to share it out
+            var tries = 50;
+            do piece!.Proposed = Shared(row!, total);
+            while (piece.Proposed.SequenceEqual(piece.Grown) && --tries > 0);
         }
         Send(b => b.GS_EQUIPMENT_REDISTRIBUTE_ACK(result, piece == null ? default : Grown(b, piece.Id, piece.Proposed),
             b.ITEM(row?.redistributeItemKind ?? 0, price)));
+    }
+
+    static short[] Shared(NrEquipGrowDataInfo row, int total)
+    {
+        var shared = new short[row.uidSlots.Length];
+        for (var left = total; left > 0 && CanGrow(row, shared) is { Count: > 0 } places; left--)
+            shared[places[Random.Shared.Next(places.Count)]]++;
+        return shared;
     }
 
     void GS_EQUIPMENT_REDISTRIBUTE_APPLY_REQ(Fb.GS_EQUIPMENT_REDISTRIBUTE_APPLY_REQ request)
