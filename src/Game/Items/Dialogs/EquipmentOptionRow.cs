@@ -24,5 +24,6 @@ public sealed class EquipmentOptionRow : Row<EquipmentOption>
         SetActive(Components.Sprite_ChangeArrow, !string.IsNullOrEmpty(option.Then));
         SetText(Components.Label_ChangeAbility, option.Then ?? "");
         SetTextColor(Components.Label_ChangeAbility, option.Rises switch { true => Theme.Good, false => Theme.Bad, _ => Theme.Ink });
+        Node.Get<Cell>()?.Lay();
     }
 }
