@@ -88,9 +88,9 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
         Write(Components.Label_Hull, $"{hull:N0}/{ship.buffedMaxDurability:N0}", hull <= Weak);
         SetActive(Components.Unique_Ship_Time, ship.IsUniqueShip);
         if (ship.IsUniqueShip) ShowStamina(ship, dialog.GetNeedStamina(), chosen);
-        SetActive(Components.Button_NavigatorPortrait, ship.shipMateKind != 0 || PublicMethod.CheckShipMateUnLock());
-        ShowNavigator(ship);
         // Nobody comes aboard at sea.
+        SetActive(Components.Button_NavigatorPortrait, ship.shipMateKind != 0 || !ship.isShipSailing && PublicMethod.CheckShipMateUnLock());
+        ShowNavigator(ship);
         SetActive(Components.Button_Lack, crew < 1 && !ship.isShipSailing);
         SetActive(Components.Button_Menu, crew > 0 && !ship.isShipSailing);
         Node.Get<Cell>()?.Lay();

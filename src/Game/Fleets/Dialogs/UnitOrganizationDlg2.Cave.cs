@@ -24,6 +24,18 @@ public partial class UnitOrganizationDlg2
         dialog.Open();
     }
 
+    bool ShowsFleet => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW;
+
+    /// <summary>All who are listed sail, and there is nothing to choose.</summary>
+    void ShowFleet()
+    {
+        selectedShipUIDSet.UnionWith(_ships.Select(ship => ship.shipUID));
+        SetText(Components.Label_Title, Text("UI_ABYSSAL_CAVE_SHIP_MY_INFO"));
+        SetText(Components.Label_Sailing, Text("UI_COMMON_CONFIRM_CHECK"));
+        SetActive(Components.Button_Best, false);
+        Node.Get<Cell>()?.Lay();
+    }
+
     void SailToTheCave(long[] ships)
     {
         var (me, there) = (User.Instance, City);

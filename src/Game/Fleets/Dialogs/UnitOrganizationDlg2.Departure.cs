@@ -45,7 +45,7 @@ public partial class UnitOrganizationDlg2
     void SetSail()
     {
         if (!Alive || Closing) return;
-        if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW)
+        if (ShowsFleet)
         {
             Close();
             return;

@@ -82,6 +82,7 @@ public partial class UnitOrganizationDlg2 : UIForm
         FindShips();
         _showUnique = ShowsUniqueAtFirst();
         if (ForArena) ShowDeck();
+        if (ShowsFleet) ShowFleet();
         Fill();
     }
 
@@ -124,7 +125,7 @@ public partial class UnitOrganizationDlg2 : UIForm
 
     bool CanLeave(Ship ship) =>
         IsReady(ship)
-        && (ForArena ? MayJoinDeck(ship) : (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW
+        && (ForArena ? MayJoinDeck(ship) : (ShowsFleet
             ? ship.isShipSailing && ship.m_i64ShipGroupID == selectShipGroupID : !ship.isShipSailing));
 
     static bool CanFight(Ship ship) => ship.GetUnitCount() > 0 && ship.buffedCurDurability > 0;
@@ -146,11 +147,11 @@ public partial class UnitOrganizationDlg2 : UIForm
             [.. _ships.Where(ship => _showUnique || !ship.IsUniqueShip).Select(ship => new GridItem_UnitOraniztionInfo2(ship.shipUID))];
         SetActive(Components.Label_None, rows.Count == 0);
         rows.AddRange(Ashore());
-        rows.AddRange(DockNotes());
+        if (!ShowsFleet) rows.AddRange(DockNotes());
         _GridShip.SetData(rows, toStart);
         SetText(Components.Label_Mark, $"{Rested}");
         var refusal = WhyNoneUnique;
-        SetActive(Components.Button_Arrow_GuildMenu, refusal == null);
+        SetActive(Components.Button_Arrow_GuildMenu, refusal == null && !ShowsFleet);
         SetActive(Components.Label_NoUnique, refusal != null);
         if (refusal != null) SetText(Components.Label_NoUnique, Text(refusal));
         SetActive(Components.Button_Arrow_GuildMenu_On, _showUnique);
@@ -161,7 +162,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     /// <summary>Ships that cannot sail now: each says why, and leads to what helps her.</summary>
     IEnumerable<GridItem_UnitOraniztionInfo2> Ashore()
     {
-        if (ForArena || MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW) yield break;
+        if (ForArena || ShowsFleet) yield break;
         foreach (var ship in User.Instance.Ships._dicShipInfo.Values.Where(ship => ship is { shipUID: > 0, isShipSailing: false }))
             if (!ship.isShipLaunched)
                 yield return Row(ship, "UI_FLEET_ON_SLIPWAY", "UI_FLEET_TO_SHIPYARD", () => GoTo(KIND_BUILD_SHIPYARD));
@@ -235,8 +236,7 @@ public partial class UnitOrganizationDlg2 : UIForm
     /// <summary>A tap on a ship: she comes along, or stays at home.</summary>
     public void Toggle(GridItem_UnitOraniztionInfo2 row)
     {
-        if (MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW
-            || _ships.Find(ship => ship.shipUID == row.shipUID) is not { } ship) return;
+        if (ShowsFleet || _ships.Find(ship => ship.shipUID == row.shipUID) is not { } ship) return;
         if (!selectedShipUIDSet.Remove(ship.shipUID))
         {
             if (WhyNot(ship) is { } refusal)

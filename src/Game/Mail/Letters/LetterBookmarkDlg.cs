@@ -13,7 +13,7 @@ public sealed class LetterBookmarkDlg : UIForm
         User.Instance.Bookmarks.Load(() =>
     {
         var places = User.Instance.Bookmarks.Places;
-        if (places.Count == 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BOOKMARK_ADD_FAIL"));
+        if (places.Count == 0) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BOOKMARK_NONE"));
         else if (UIFormManager.Instance.OpenUIForm<LetterBookmarkDlg>() is { } dialog)
         {
             dialog._done = done;
