@@ -52,19 +52,20 @@ public static partial class FieldMenu
                 PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_NO_QUALIFICATIONS"),
                     TableConstData.Instance.CONST_TOWEROFCHALLENGE_NIGHTMARE_REQUIRE));
             else if (ChallengesMethod.IsNightmareOpen) EnterCave(isle, NIGHTMARE);
-            else if (TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE) is { } token)
-                ChallengesPopupDlg.SetInfo(token.itemKind, Text("UI_CONFIRM_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_USE_LAMP"),
-                    Text("ERROR_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_NO_QUALIFICATIONS_EXCEED"), () => UseToken(isle, token.itemKind));
+            else if (TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_TOWEROFCHALLENGE_NIGHTMARE)
+                is not { itemKind: var token } || Inventory.Instance.GetItemKindNum(token) < 1)
+                PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_NO_QUALIFICATIONS_NO_LAMP"));
+            else
+                ChallengesPopupDlg.SetInfo(token, Text("UI_CONFIRM_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_USE_LAMP"),
+                    Text("ERROR_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_NO_QUALIFICATIONS_EXCEED"), () => UseToken(isle, token));
         });
     }
 
     static void UseToken(FieldFixture isle, int token)
     {
-        var held = Inventory.Instance.GetItemKindNum(token);
-        if (held < 1) PublicUIMethod.AddPopUpAlarmMsg(Text("ERROR_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE_NO_QUALIFICATIONS_NO_LAMP"));
-        else if (ChallengesMethod.Waiting is { } fleet)
-            Questions.Ask(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(token, 1, held, token), TargetType: User.Instance.Tower.TowerOfChallengeSeason,
-                TergetIDX: fleet.Id),
+        if (ChallengesMethod.Waiting is { } fleet)
+            Questions.Ask(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(token, 1, Inventory.Instance.GetItemKindNum(token), token),
+                TargetType: User.Instance.Tower.TowerOfChallengeSeason, TergetIDX: fleet.Id),
                 _ => EnterCave(isle, NIGHTMARE));
     }
 }
