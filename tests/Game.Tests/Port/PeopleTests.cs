@@ -108,6 +108,27 @@ public class PeopleTests
         port.Client.Until(() => marsh.Node.Pos != start);
     }
 
+    /// <summary>The land goes on to the left of what the camera can look at.</summary>
+    [Fact]
+    public void Whoever_strolls_about_can_be_found_and_asked()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var rook = TerritoryUnit_Rook.Instance!;
+        rook.Movement.StopAll();
+        var farthest = rook.Node.Pos;
+        for (var i = 0; i < 300; i++)
+        {
+            if (rook.Movement.MoveRandomPositon()) rook.Movement.MoveToFinish();
+            if (rook.Node.Pos.X - rook.Node.Pos.Z < farthest.X - farthest.Z) farthest = rook.Node.Pos;
+        }
+        rook.Node.Pos = farthest;
+        rook.Focus();
+        client.Run(1);
+        Assert.True(client.CanTap(UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()!.GetGameObject(MainBuildSelectDlg.Components.Button_01)!),
+            $"Nobody can ask him at {farthest}");
+    }
+
     /// <summary>Joins an alliance and waits for the first of its members to come.</summary>
     static TerritoryUnit_GuildMember Invite(TestClient client)
     {

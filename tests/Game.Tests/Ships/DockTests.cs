@@ -192,6 +192,22 @@ public sealed class DockTests : IDisposable
         Assert.Null(CamController_TerritoryShip.TargetShipController);
     }
 
+    /// <summary>She lies farther out than the camera goes.</summary>
+    [Fact]
+    public void The_way_to_a_great_ship_ends_at_her_menu_however_near_the_camera_was()
+    {
+        const int darkGull = 301, roads = 100;
+        var gull = Server.Ship.New(_client.Server.State, darkGull, roads);
+        _ann.Ships.Add(gull);
+        Territory.Instance.Send_GS_SHIP_GET_REQ();
+        _client.Until(() => Port.GetShipController(gull.Id) != null);
+        GameCameraController.Instance!.SetMinZoom();
+        _client.Run(1);
+        Port.GetShipController(gull.Id)!.Focus();
+        _client.Until(() => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true } menu
+            && _client.CanTap(menu.GetGameObject(MainBuildSelectDlg.Components.Button_01)!), 5);
+    }
+
     [Fact]
     public void The_camera_comes_back_when_the_ship_vanishes_that_it_is_gliding_to()
     {

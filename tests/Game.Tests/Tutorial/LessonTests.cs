@@ -270,6 +270,7 @@ public class LessonTests
 
         isOver = false;
         lessons.Add(second, Make(second));
+        TerritoryUnit.DestroyAllTerritoryUnit();   // or he taps the sign over somebody who strolls past the house
         for (var i = 0; i < 20; i++)   // he taps a house for longer than anybody waits
         {
             client.Run(2);
@@ -288,6 +289,7 @@ public class LessonTests
         using var client = new TestClient();
         client.EnterPort("ann");
         FollowAll(client);
+        TerritoryUnit.DestroyAllTerritoryUnit();   // nobody strolls past the yard
         UIFormManager.Instance.GetUIForm<Guide_BoxDlg>()!.Say([(Guide_BoxDlg.Speaker.Tansy, "UI_COMMON_NOTICE")], () => { });
         client.Run(1);
         client.Tap("Back_Collider");
@@ -295,11 +297,8 @@ public class LessonTests
         client.Tap(yard);
         client.Run(1);
         Assert.False(UIFormManager.Instance.isShow<MainBuildSelectDlg>());
-        for (var tries = 10; tries > 0 && !UIFormManager.Instance.isShow<MainBuildSelectDlg>(); tries--)   // somebody may stroll past
-        {
-            client.Tap(yard);
-            client.Run(1);
-        }
+        client.Tap(yard);
+        client.Run(1);
         Assert.True(UIFormManager.Instance.isShow<MainBuildSelectDlg>());
     }
 }

@@ -102,11 +102,15 @@ public sealed partial class TerritoryUnitMovement3D : TerritoryUnitMovement
             way = TerritoryController.Instance?.SpawnPoints?.GetNearestSpawnPointList(Node.Pos, "NavMesh_WaterToGround")
                 .Select(shore => CalculatePath(Node.Pos, shore.Pos, WalkArea.All)).FirstOrDefault(found => found != null);
         else if (PublicMethod.RandomPointOnNavMesh(Node.Pos, NearestStroll + Random.Shared.NextSingle() * (FarthestStroll - NearestStroll),
-            out var place, WalkArea.Walkable)) way = CalculatePath(Node.Pos, place, WalkArea.Walkable);
+            out var place, WalkArea.Walkable) && IsInSight(place)) way = CalculatePath(Node.Pos, place, WalkArea.Walkable);
         if (way == null) return false;
         moveSpeed = StrollSpeed;
         return Play(way, false);
     }
+
+    /// <summary>The land goes on beyond what the camera can look at: whoever stood there could not be found, nor his menu be touched.</summary>
+    static bool IsInSight(Vector3 place) =>
+        GameCameraController.Instance?.GetCamComponent(GameCameraController.CamComponentType.Territory)?.IsValidPos(place) != false;
 
     // ---- gestures
 

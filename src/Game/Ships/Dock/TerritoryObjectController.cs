@@ -142,6 +142,9 @@ public sealed partial class TerritoryObjectController : Component, IClicked
         (TerritoryBuildingController.CurBuildingController, TerritoryUnit.CurrentTrritoryUnit) = (null, null);
         CurTerritoryObjectController = this;
         var camera = GameCameraController.Instance;
+        // The great ships lie farther out than the camera goes: from near by one would see neither them nor their menu
+        if (IsUniqueShip && camera?.GetCamComponent(GameCameraController.CamComponentType.Territory) is { ControllStock: var zoom })
+            camera.TARGET_ZOOM = Math.Max(camera.TARGET_ZOOM, zoom._stageStartToZoom);
         if (fSmoothTime < 0 || instant) camera?.SetPosition(GameCameraController.CamComponentType.Territory, Node.Pos);
         camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos, Math.Max(0, fSmoothTime), true, onlymove ? null
             : callBack ?? OnFocusComplete);
