@@ -67,7 +67,7 @@ public class BattleGallery
         FireViews.Make(scene);
         var fleet = new FireFleet(scene);
         for (var i = 0; i < 3; i++) fleet.Add(0, i, $"R_Ship_{4 + i:D2}");
-        for (var i = 0; i < 3; i++) fleet.Add(1, i, $"R_Beast_{kind:D2}");
+        for (var i = 0; i < 3; i++) fleet.Add(1, i, $"R_Beast_{kind:D2}_{i}");   // the older, the darker
         Run(1);
         fleet.Fire(fleet.Ships[(1, 1)], fleet.Ships[(0, 1)], hits: true);
         Run(0.5f);
