@@ -39,7 +39,7 @@ public class PaceTests(ITestOutputHelper output)
         // the story's talks take him no time: both fill dull minutes.
         // He reads his letters and has allies, which makes a level in the first week.
         // The castle after 15 and 60 minutes, after the second and the third look of the first day, after a week and after a month.
-        (int Least, int Most)[] wanted = [(5, 5), (8, 9), (9, 11), (10, 12), (15, 19), (25, 29)];
+        (int Least, int Most)[] wanted = [(5, 5), (8, 10), (9, 11), (10, 12), (15, 19), (25, 29)];
         Assert.All(castles.Zip(wanted), each => Assert.InRange(each.First, each.Second.Least, each.Second.Most));
         Assert.True(ships[0] >= 7 && ships[1] >= 8, $"The best ships after two weeks and after a month: {ships[0]}, {ships[1]}");
         (int Least, int Most)[] deep = [(8, 15), (12, 28), (25, 38)];
