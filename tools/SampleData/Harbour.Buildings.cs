@@ -177,9 +177,9 @@ partial class Harbour
         (int Item, int Count, int Price)[] wares = [(2401, 3, 1500), (2402, 1, 1500), (1101, 1, 1250), (1201, 1, 1250), (1102, 1, 2500),
             (2201, 3, 1500), (2801, 2, 200),
             (4006, 2, 1500), (1800, 1, 1500), (33000, 2, 2500), (3006, 1, 1600), (4400, 1, 2000),
-            (41001, 1, 1500), (4022, 5, 1250), (4010, 1, 15000), (32016, 1, 15000), (32018, 1, 50000)];
+            (41001, 1, 1500), (4022, 5, 1250), (4010, 1, 15000), (32016, 1, 15000), (32018, 1, 50000), (4003, 1, 10000)];
         // Each castle lets in another one; these come when there is a use for them.
-        int[] later = [6, 10, 10, 10, 18];
+        int[] later = [6, 10, 10, 10, 18, 10];
         var fromFour = wares.Length - later.Length;
         foreach (var (i, (item, count, price)) in wares.Index())
             Sell(i + 1, i < fromFour ? 4 + i : later[i - fromFour], item, count, Silver, price);

@@ -8,6 +8,7 @@ partial class Harbour
 {
     const int Bread = 1, Wood = 2, Iron = 3, Silver = 4, Gold = 5, Honour = 7, Experience = 9, Rum = 200;
     const int RumInIt = 20_000, CellarShelf = 20;
+    const int SergeantsHourglass15 = 2302, RiggersHourglass15 = 2602;
     const int Deed = 1910, Stripes = 4600, LastStripes = 6;
     const int Weapons = 31000, Cannons = 32000, Materials = 51101, TreasurePieces = 100000, Treasures = 200000;
 
