@@ -154,10 +154,11 @@ partial class Harbour
         for (var i = 1; i <= 6; i++)
         {
             var stat = new[] { BATTLE_TROOP_ATTACK, BATTLE_SHIP_GUNPOWER_SHIP, AMOUNT_PRODUCE_RESOURCE, BATTLE_TROOP_HEALTH,
-                BATTLE_SHIP_ARMOR, TIME_BUILD }[i - 1];
-            for (var level = 0; level <= 10; level++)
+                BATTLE_SHIP_ARMOR, TIME_RESEARCH }[i - 1];
+            for (var level = 0; level <= 20; level++)
                 Of<TableEndlessSkillInfo>().Add(new { lsKind = SKILL_ENDLESSSKILL_KIND + i, lsLevel = level, lsCategory = 101,
-                buffElems = Percent(stat, 0.2), strBuffName = new Say(_stats[stat]), strEffectText = new Say("Grows without end.") });
+                    buffElems = Percent(stat, 1), strBuffName = new Say(_stats[stat]),
+                    strEffectText = new Say("{0} in all. The scholars go on looking.") });
         }
         Masters();
         Of<TableEndlessItemInfo>().Add(new { ItemKind = 33100, Title = new Say("Bloody Gold"),

@@ -97,7 +97,12 @@ public sealed partial class NrReceiveGame
                 else Bag.AddItemNum(ItemTrace.MailPresent, item.ItemKind, item.ItemNum);
                 gains.Add(new(item.ItemKind, (int)item.ItemNum));
             }
-            foreach (var skill in mail.Skills) User.Instance.endlessSkillTree.AddSkill(skill.SkillKind, skill.SkillLevel);
+            foreach (var skill in mail.Skills)
+            {
+                User.Instance.endlessSkillTree.AddSkill(skill.SkillKind, skill.SkillLevel);
+                if (TableEndlessSkillInfo.Instance.Get(skill.SkillKind, skill.SkillLevel) is { } row)
+                    EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(row));
+            }
             foreach (var rum in mail.Rums) gains.Add(new(rum.ItemKind, rum.ItemNumShow));
             if (Mails.GetTitle(mail.MailID) is { mailType: eMAIL_TYPE.MAIL_TYPE_GUILD_RESOURCE_SUPPORT })
                 PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_SUPPORT_ACCEPT"));

@@ -33,7 +33,7 @@ public sealed partial class Session
             BuildInfo: Buildings(b), UnitCnt: (short)Me.Troops.Count, UnitInfo: Troops(b), WorkCnt: (short)Me.Works.Count,
             WorkInfo: Works(b), WorkPlunderEquipCnt: (short)At<BootyDesk>().MyBooties.Length,
             WorkPlunderEquipInfo: At<BootyDesk>().MyBooties.Select(booty => At<BootyDesk>().Booty(b, booty)),
-            RoyalSocietyCnt: (short)(Me.Research.Count + Me.Skills.Values.Sum(skills => skills.Count)), SkillInfo: Skills(b), LordCnt: 1,
+            RoyalSocietyCnt: (short)(Me.Research.Count + Me.Findings.Count + Me.Skills.Values.Sum(skills => skills.Count)), SkillInfo: Skills(b), LordCnt: 1,
             Baggage2NDRewardTime: Me.BaggageAt, LordInfo: Lord(b), ForestInfo: Forests(b),
             BuffCnt: (short)Me.Works.Count(work => work.IsEffect), BuffInfo: At<EffectsDesk>().Effects(b), I64Uid: Me.Uid,
             UserSN: At<AccountDesk>().Account.Uid, SzNickName: Me.Name, I16Level: Me.Level, I64Gold: Me.Gold,
@@ -146,6 +146,7 @@ public sealed partial class Session
             COMPLETETIME: x.End, VALUE0: x.Told.Value1, VALUE1: x.Told.Value2, ISSUPPORT: (sbyte)(x.Helpers == null ? 0 : 1), AccTime: x.Gained));
 
     IEnumerable<Offset<Fb.SKILL>> Skills(FlatBufferBuilder b) => [.. Me.Research.Select(x => b.SKILL(Me.Uid, x.Key, (short)x.Value)),
+        .. Me.Findings.Select(x => b.SKILL(Me.Uid, x.Key, x.Value)),
         .. Me.Skills.SelectMany(preset => preset.Value.Select(skill => b.SKILL(Me.Uid, skill.Key, skill.Value, preset.Key)))];
 
     IEnumerable<Offset<Fb.WORK_REWARD_STANDBY>> Results(FlatBufferBuilder b) => Me.Results.Select(x =>

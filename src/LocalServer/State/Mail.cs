@@ -19,6 +19,8 @@ public sealed class Mail : Stored
     public long Battle;
     /// <summary>What lies in it, or lay there.</summary>
     public Dictionary<int, int> Present = [];
+    /// <summary>What lasts for ever lies in it, too, each up to a level.</summary>
+    public Dictionary<int, short> Findings = [];
     public bool IsRead, IsTaken, IsKept;
     /// <summary>The package that it offers, and whether it is sold.</summary>
     public int Offer;
@@ -30,5 +32,5 @@ public sealed class Mail : Stored
         return this;
     }
 
-    public bool HasPresent => Present.Count > 0 && !IsTaken;
+    public bool HasPresent => Present.Count + Findings.Count > 0 && !IsTaken;
 }

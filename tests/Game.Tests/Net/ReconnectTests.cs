@@ -30,6 +30,13 @@ public sealed class ReconnectTests : IDisposable
             SendBytes(b => b.GS_WORK_REWARD_REQ(test._me.Results[0].Id));
         }),
         ["a research has ended"] = new(test => test.Order(eCOMMAND_TYPE.ROYALSOCIETY_SKILL_TYPE, 101, 11, 1), test => test.EndWorks()),
+        ["a finding of the scholars was taken, and the answer got lost"] = new(test =>
+        {
+            var letter = new Mail { Category = eMAIL_CATEGORY.NOTICE, Findings = { [30001] = 1 } };
+            test._client.Server.Sessions[0].At<MailDesk>().Deliver(letter);
+            test.Lose(ePACKET_ID.GS_MAIL_APPENDING_GET_ACK);
+            SendBytes(b => b.GS_MAIL_APPENDING_GET_REQ([letter.Id]));
+        }),
         ["a second builder was hired, and the answer got lost"] = new(test =>
         {
             test.Lose(ePACKET_ID.GS_WORKSLOT_HIRE_ACK);

@@ -102,16 +102,19 @@ public sealed class ResearchTests : IDisposable
     }
 
     [Fact]
-    public void Who_knows_all_else_has_the_high_fields_to_study()
+    public void Who_knows_all_else_has_the_high_fields_to_study_and_reads_what_was_found_there()
     {
+        double Attack() => BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.BATTLE_TROOP_ATTACK);
+
         Raise(KIND_BUILD_CASTLE, 40);
         Raise(KIND_BUILD_ROYALSOCIETY, 40);
         foreach (var row in TableRoyalSocietyUIInfo.Instance.GetAll().Values.Where(row => row._group < NrRoyalSocietyUIDataInfo.Group.TROOP2))
             User.Instance.rsSkillTree.AddSkill(row._kind,
                 _ann.Research[row._kind] = TableRoyalSocietyInfo.Instance.GetMaxLevel(row._kind));
+        User.Instance.rsSkillTree.AddSkill(Sabres, _ann.Research[Sabres] = 9);
         User.Instance.rsSkillTree.RefreshTable();
         User.Instance.assets.Set(_ann.Bread = 5_000_000, _ann.Wood = 5_000_000, _ann.Silver = 1_000_000, _ann.Gold = 5000);
-        var before = BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.BATTLE_TROOP_ATTACK);
+        var before = Attack();
 
         UIFormManager.Instance.OpenUIForm<RoyalSocietyDlg>();
         _client.Tap("Button_Page");
@@ -119,9 +122,18 @@ public sealed class ResearchTests : IDisposable
         TapNode(Sabres);
         _client.Tap("Button_Imm");
         _client.Run(2);
-        var now = BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.BATTLE_TROOP_ATTACK);
-        Assert.Equal(1, _ann.Research[Sabres]);
-        Assert.Equal(before + 0.005, now, 5);
-        Assert.Equal(now, _client.Server.Sessions[0].At<Server.StrengthDesk>().Buffed(1, eBUFF_STAT_KIND.BATTLE_TROOP_ATTACK), 5);
+        Grown(0.005);
+
+        MailboxDlg.Open(eMAIL_CATEGORY.NOTICE, _ann.Mails![^1].Id);
+        _client.Tap("Button_Right_00");
+        _client.Until(Shows<PermanentBuffDlg>);
+        Assert.Equal("1% in all. The scholars go on looking.", _client.Text("Label_Coment"));
+        Grown(0.015);
+
+        void Grown(double by)   // on both sides
+        {
+            Assert.Equal(before + by, Attack(), 5);
+            Assert.Equal(before + by, _client.Server.Sessions[0].At<Server.StrengthDesk>().Buffed(1, eBUFF_STAT_KIND.BATTLE_TROOP_ATTACK), 5);
+        }
     }
 }

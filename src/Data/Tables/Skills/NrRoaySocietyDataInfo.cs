@@ -15,6 +15,9 @@ public sealed class NrRoaySocietyDataInfo : ISetRow, IBuffSource
 
     public enum Group { NONE, ARMY = 1, RESOURCE = 3, MANAGEMENT = 5, BATTLE = 7, FLEET = 20, ADVANCED = 30, ARMY2 = 40, FLEET2 = 50 }
 
+    /// <summary>These groups have so many levels that nobody sees their end.</summary>
+    public static bool IsHigh(int group) => (Group)group is Group.ARMY2 or Group.FLEET2;
+
     public List<NrBuffElemInfo> BuffElems => buffElems;
 
     public void SetData(Row row)

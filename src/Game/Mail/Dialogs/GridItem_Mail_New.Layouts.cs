@@ -61,11 +61,8 @@ public sealed partial class GridItem_Mail_New
             Add<MailHead>().Show(PublicUIMethod.GetLordPicName(face), Title.summary);
         Add<MailText>().Show(notice.Say());
         if (notice.equip is { } equip) Add<MailEquipment>().Show(equip);
-        if (notice.Appendings.Count > 0)
-        {
-            Add<MailGifts>().Show(notice.Appendings, !Title.hasAppendings);
-            if (Title.hasAppendings) Add<MailMenu>().Show((Text("UI_WORKSHOP_RECEIVE_EQUIPMENT"), Click_Receive));
-        }
+        if (notice.Appendings.Count > 0) Add<MailGifts>().Show(notice.Appendings, !Title.hasAppendings);
+        if (Title.hasAppendings) Add<MailMenu>().Show((Text("UI_WORKSHOP_RECEIVE_EQUIPMENT"), Click_Receive));
         if (Title.mailType == eMAIL_TYPE.MAIL_TYPE_TELEPORT_MYCITY) Add<MailMenu>().Show((notice.CastleButton, View_Castle_Durability));
         if (notice.LeadsToRook) Add<MailMenu>().Show((Text("STORYMODE_CH5_MAIL_FROM_ILVESA_BUTTON"), GotoRook));
         if (notice.CouponCode is not "" and var code)

@@ -28,9 +28,6 @@ public sealed class RoyalSocietyDlg : UIForm
         new(Group.SHIP2, "ROYALSOCIETY_CATEGORY_SHIP2", "icon_Royal_HighShip", KIND_BUILD_ROYALSOCIETY, 5),
     ];
 
-    /// <summary>These have so many levels that nobody sees their end.</summary>
-    static bool IsHigh(Group group) => group is Group.TROOP2 or Group.SHIP2;
-
     const int Offers = 2;   // the group of packages that help research
 
     Rows<RoyalsocietyItemInfo> _grid = null!;
@@ -187,9 +184,10 @@ public sealed class RoyalSocietyDlg : UIForm
         }
         var learned = Tree.GetLearnedCount((NrRoaySocietyDataInfo.Group)(int)Chosen.group);
         var total = TableRoyalSocietyInfo.Instance.GetTotalElemCount((int)Chosen.group, PublicMethod.GetMaxBuildLevelFromServerAge());
-        var share = total == 0 || IsHigh(Chosen.group) ? 0 : learned / (float)total;
+        var isHigh = NrRoaySocietyDataInfo.IsHigh((int)Chosen.group);
+        var share = total == 0 || isHigh ? 0 : learned / (float)total;
         SetProgressBarValue(Components.Slider_Gauge, share);
-        SetText(Components.Label_TimeLeft, IsHigh(Chosen.group) ? Text("UI_ROYALSOCIETY_LEARNED", learned)
+        SetText(Components.Label_TimeLeft, isHigh ? Text("UI_ROYALSOCIETY_LEARNED", learned)
             : string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{share * 100:0.#}%"));
     }
 

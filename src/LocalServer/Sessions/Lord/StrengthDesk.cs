@@ -17,6 +17,7 @@ sealed class StrengthDesk : Desk
 
         foreach (var house in Houses.ThatBuff(Me.Buildings.Select(building => building.Row))) Add(house.buildingLevel, house.buffElems);
         foreach (var (kind, level) in Me.Research) Add(level, TableRoyalSocietyInfo.Instance.GetAny(kind, level)?.buffElems);
+        foreach (var (kind, level) in Me.Findings) Add(level, TableEndlessSkillInfo.Instance.Get(kind, level)?.buffElems);
         foreach (var (kind, study) in MyAlliance?.Studies ?? [])
             if (GuildLearning.IsResearch(kind) || Alliances.IsUsed(study))
                 table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnits(Me.Uid, OfUser, study.Level,

@@ -139,16 +139,18 @@ sealed partial class MailDesk : Desk
         var mails = Mails.FindAll(mail => ids.Contains(mail.Id) && mail.HasPresent);
         var result = Judge(mails.Count > 0 ? R_OK : R_FAIL_BUILD_CONDITION);
         var (bread, wood, silver, gold) = (Me.Bread, Me.Wood, Me.Silver, Me.Gold);
-        List<(long Mail, List<KeyValuePair<int, int>> Things)> given = [];
+        List<(Mail Mail, List<KeyValuePair<int, int>> Things)> given = [];
         if (result == 0)
             foreach (var mail in mails)
             {
                 mail.IsTaken = mail.IsRead = true;
-                given.Add((mail.Id, [.. mail.Present.Where(thing => !Gain(thing.Key, thing.Value))]));
+                given.Add((mail, [.. mail.Present.Where(thing => !Gain(thing.Key, thing.Value))]));
+                foreach (var (kind, level) in mail.Findings)   // an older letter may be opened last
+                    Me.Findings[kind] = Math.Max(level, Me.Findings.GetValueOrDefault(kind));
             }
         Send(b => b.GS_MAIL_APPENDING_GET_ACK(result,
-            given.Select(mail => b.MAIL_ITEM(mail.Mail,
-                mail.Things.Select(thing => b.ITEM(thing.Key, thing.Value)))),
+            given.Select(each => b.MAIL_ITEM(each.Mail.Id, each.Things.Select(thing => b.ITEM(thing.Key, thing.Value)),
+                Skills: each.Mail.Findings.Keys.Select(kind => b.SKILL(Me.Uid, kind, Me.Findings[kind])))),
             b.ASSET(Me.Bread - bread, Me.Wood - wood, 0, Me.Silver - silver, Me.Gold - gold)));
     }
 

@@ -36,6 +36,29 @@ sealed class CraftsDesk : Desk
         Me.Research[work.Kind] = work.Count;
         At<WorksDesk>().Done(work, work.Count);
         Count(eEVENTCONDITION_TYPE.UPGRADE_RESEARCH, work.Kind, 1);
+        if (IsHigh(work.Kind)) Find();
+    }
+
+    static bool IsHigh(int research) =>
+        TableRoyalSocietyInfo.Instance.GetAny(research, 0) is { } row && NrRoaySocietyDataInfo.IsHigh(row._category);
+
+    /// <summary>Whoever has studied ten more steps in the high fields reads what was found on the way: each thing in its turn.</summary>
+    void Find()
+    {
+        const int Few = 10;
+        var steps = Me.Research.Where(known => IsHigh(known.Key)).Sum(known => known.Value);
+        if (steps % Few != 0) return;
+        int[] things = [.. TableEndlessSkillInfo.Instance.Keys.Cast<int>().Order()];
+        var (round, turn) = Math.DivRem(steps / Few - 1, things.Length);
+        var (kind, level) = (things[turn], (short)(round + 1));
+        if (TableEndlessSkillInfo.Instance.Get(kind, level) is not { } row) return;
+        var percent = Math.Abs(TableBuffElemInfo.Instance.MakeQuantity(row.buffElems[0], level, true)) / 100;
+        At<MailDesk>().Deliver(new()
+        {
+            Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_FINDING_TITLE", Sender = "SYSTEM_MAIL_FROM_SOCIETY",
+            Text = "SYSTEM_MAIL_FINDING_TEXT", Facts = [new(row.strBuffName, IsKey: true), new($"{percent:0.#}")],
+            Findings = { [kind] = level },
+        });
     }
 
     /// <summary>Both forges: one makes the troops' weapons, the other what ships fire.</summary>
