@@ -236,8 +236,10 @@ public class WidgetTests : InWorld
         Frames(60);
         Assert.Equal((2, -800f), (Page(), view.Node.LocalPos.X));
         Drag(-100, 0, 0, 0, steps: 3);
+        Frames(3);
+        view.Node.LocalPos += new Vector3(0, 15, 0);   // the form is laid out anew on the way
         Frames(60);
-        Assert.Equal((1, -400f), (Page(), view.Node.LocalPos.X));
+        Assert.Equal((1, new(-400, 15, 0)), (Page(), view.Node.LocalPos));
     }
 
     [Fact]

@@ -92,7 +92,7 @@ public sealed class NrTreasureCollectionInfoData : ISetRow
         List<string> values = SkillKind switch
         {
             Minutes1 or Minutes2 =>
-                [(int)(buffs.GetAddTypeQuantity(first, Level) / 60) + NTextManager.Instance.GetText("MEASURE_MINUTE_COUNT")],
+                [$"{(int)(buffs.GetAddTypeQuantity(first, Level) / 60)} {NTextManager.Instance.GetText("MEASURE_MINUTE_COUNT")}"],
             Rates or RateAndAmount => [(int)(buffs.GetMulTypeQuantity(first, Level) * 100) + percent],
             AmountAndRate when first.isMultiplier =>
                 [string.Format(CultureInfo.InvariantCulture, "{0:#,0.##}", buffs.MakeQuantity(first, Level, false) * 100) + percent],

@@ -109,6 +109,7 @@ public sealed class TradeCityDlg : UIForm
             (Sells ? profit < 0 : Cost > Player.Silver) ? Theme.Bad : Sells && profit > 0 ? Theme.Good : Theme.Ink);
         SetActive(Components.Sprite_Profit_Up, profit > 0);
         SetActive(Components.Sprite_Profit_Down, profit < 0);
+        SetSpriteGray(Components.Button_Sell, WhyNot != null);
         var change = Sells ? -Room : Room;
         Show(Components.Label_Shipoad, Load + change, Hold);
         Show(Components.Label_WarehouseLoad, Player.GetWareHouseCurAmount() + Player.Trade.FreightAtSea + change,
@@ -121,22 +122,24 @@ public sealed class TradeCityDlg : UIForm
         }
     }
 
-    /// <summary>Why the chosen goods cannot be bought; null when they can.</summary>
-    string? Check_Buy() =>
-        Cost > Player.Silver ? "ERROR_NOT_ENOUGH_SILVER"
+    /// <summary>Why the chosen goods cannot be traded; null when they can.</summary>
+    string? WhyNot =>
+        _wares.All(ware => ware.Count == 0) ? "UI_TRADE_CHOOSE_GOODS"
+        : Sells ? null
+        : Cost > Player.Silver ? "ERROR_NOT_ENOUGH_SILVER"
         : Load + Room > Hold ? "ERROR_SAILING_OVERLOAD_GOODS"
         : Player.GetWareHouseCurAmount() + Player.Trade.FreightAtSea + Room > Player.GetWareHouseMaxAmount()
         ? "ERROR_WAREHOUSE_CAPACITY_FULL" : null;
 
     void Trade()
     {
-        Ware[] chosen = [.. _wares.Where(ware => ware.Count > 0)];
         if (Ships is not { } fleet) return;
-        if ((chosen.Length == 0 ? "UI_TRADE_CHOOSE_GOODS" : Sells ? null : Check_Buy()) is { } why)
+        if (WhyNot is { } why)
         {
             Refuse(why);
             return;
         }
+        Ware[] chosen = [.. _wares.Where(ware => ware.Count > 0)];
         PublicSoundMethod.PlayBuyGold();
         var (kinds, counts, prices) = (chosen.Select(ware => ware.Kind).ToArray(), chosen.Select(ware => ware.Count).ToArray(),
             chosen.Select(ware => ware.Price).ToArray());
