@@ -121,6 +121,10 @@ public sealed class BossTests : IDisposable
         Thing(stronger)!.OnClick();
         foreach (var button in (string[])["Button_Assemble", "Button_5M", "Button_Best", "Button_Sailing"]) _client.Tap(button);
         _client.Until(() => HasCalled);
+        _client.Until(() => server.State.NextSirens.Count > 0, 900);
+        User.Instance.m_MermaidLv = 0;
+        SendBytes(b => b.GS_MERMAIDISLE_REWARD_INFO_REQ(_ann.Uid));
+        _client.Until(() => User.Instance.m_MermaidLv == 3);   // its isle stays up between two of them
         _client.Until(() => server.Bosses.SirenOf(alliance.Id)?.Kind == stronger.Kind + 1, 900);
 
         server.Step(3600);

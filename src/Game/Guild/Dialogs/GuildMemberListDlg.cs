@@ -127,6 +127,6 @@ public sealed class GuildMemberListDlg : UIForm
     public void Look(GuildMember member)
     {
         if (member.m_lPersonID != User.Instance.UID) UIFormManager.Instance.OpenUIForm<GuildMemberDlg>()?.SetData(member,
-            Shown.GetGuildNickName(), NameOf(member.m_eRank));
+            Shown.GetGuildNickName(), member.m_eRank == 0 ? Text("UI_GUILD_WANTS_TO_JOIN") : NameOf(member.m_eRank));
     }
 }

@@ -37,11 +37,15 @@ public sealed class GuildResearchDlg : GuildForm
     static IEnumerable<NrGuildResearchUIInfo> Of(int field) =>
         TableGuildResearchUIInfo.Instance.GetAll().Values.Where(row => row._group == GroupOf(field));
 
+    /// <summary>Members can bring something for one of its researches.</summary>
+    static bool IsStudied(int field) => Of(field).Any(row => Mine.GetSkill(row._kind).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE);
+
     void ShowField(int field)
     {
         _field = field;
         _tree.Grow(Of(field));
         Refresh();
+        ShowWait();
     }
 
     public override void CloseProcess()
@@ -56,8 +60,7 @@ public sealed class GuildResearchDlg : GuildForm
         {
             SetActive(Components.List_01 + i, i == _field);
             SetActive(Components.Off_01 + i, i != _field);
-            SetActive(Components.Notice_lock_01 + i,
-                Of(i).Any(row => Mine.GetSkill(row._kind).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE));
+            SetActive(Components.Notice_lock_01 + i, IsStudied(i));
         }
         SetText(Components.Label_HonorNum, Mine.GetGuildHonor(), true);
         _tree.Show();
@@ -67,7 +70,9 @@ public sealed class GuildResearchDlg : GuildForm
     void ShowWait()
     {
         var wait = Mine.GetMemberInfoFromPersonID(User.Instance.UID)?.GetSkillCoolTime_RemainSec() ?? 0;
-        GuildBuildSupportDlg2.ShowWait(this, Components.Label_WaitTime, wait);
+        if (!GuildBuildSupportDlg2.ShowWait(this, Components.Label_WaitTime, wait) && !IsStudied(_field))
+            SetText(Components.Label_WaitTime,
+                Text(May(eGUILD_AUTH_KIND.eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL) ? "UI_GUILD_STUDY_CHOOSE" : "UI_GUILD_STUDY_NONE"));
         _tree.Show();
     }
 }

@@ -39,7 +39,7 @@ public sealed class GuildResearchNode : BoundPart
         SetActive(Components.Sprite_Runs, use.Runs > 0);
         SetActive(Components.Label_RunningTime, use.Runs > 0);
         SetText(Components.Label_RunningTime, use.Time);
-        SetText(Components.Label_Need, isLast ? Text("UI_GUILD_RESEARCH_DONE")
+        SetText(Components.Label_Need, isLast ? ""   // its bar is full
             : runs && guild.Works.GetGuildWork(kind, skill.Level) is { } work
                 ? PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(work.CompleteTime)))
             : isOpen ? $"{(int)(Share(kind, row) * 100)} %" : "");

@@ -175,13 +175,15 @@ sealed class BossesDesk : Desk
     // ---- sirens
 
     Boss? MySiren => Server.Bosses.SirenOf(MyAlliance?.Id ?? 0);
+    /// <summary>Between two of them, the one that is about to come up.</summary>
+    Boss? MySirenOrNext => MySiren ?? Server.State.NextSirens.Find(next => next.Alliance == MyAlliance?.Id);
 
     internal void TellOfSiren(int x, int y, long from, long until) =>
         Send(b => b.GS_MERMAIDISLE_EMERSION_NFY(from, until, x, y, IsAlarmSet: true));
 
     void GS_MERMAIDISLE_INFO_REQ(Fb.GS_MERMAIDISLE_INFO_REQ request)
     {
-        var siren = MySiren;
+        var siren = MySirenOrNext;
         Send(b => b.GS_MERMAIDISLE_INFO_ACK(siren == null ? R_FAIL_BUILD_CONDITION : R_OK,
             Math.Max(0, (siren?.End ?? 0) - LocalServer.Now),
             siren?.X ?? 0, siren?.Y ?? 0));
@@ -196,11 +198,11 @@ sealed class BossesDesk : Desk
     }
 
     void GS_MERMAIDISLE_REWARD_INFO_REQ(Fb.GS_MERMAIDISLE_REWARD_INFO_REQ request) =>
-        Send(b => b.GS_MERMAIDISLE_REWARD_INFO_ACK(0, MySiren is { } siren ? Bosses.Number(siren) : 0));
+        Send(b => b.GS_MERMAIDISLE_REWARD_INFO_ACK(0, MySirenOrNext is { } siren ? Bosses.Number(siren) : 0));
 
     void GS_MERMAID_CONTRIBUTIONLIST_GET_REQ(Fb.GS_MERMAID_CONTRIBUTIONLIST_GET_REQ request)
     {
-        var ranking = MySiren is { } siren ? Bosses.Ranking(siren) : [];
+        var ranking = MySirenOrNext is { } siren ? Bosses.Ranking(siren) : [];
         var place = Array.FindIndex(ranking, each => each.Key == Me.Uid);
         Send(b => b.GS_MERMAID_CONTRIBUTIONLIST_GET_ACK(place + 1, place < 0 ? 0 : ranking[place].Value));
     }
