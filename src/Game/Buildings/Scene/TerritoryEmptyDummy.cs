@@ -39,11 +39,11 @@ public sealed class TerritoryEmptyDummy : Component, IClicked
         }
     }
 
-    /// <summary>Chooses the plate and brings the camera there.</summary>
+    /// <summary>Chooses the plate and brings the camera there: the house stands above the list of what can be built.</summary>
     public void Focus(Action? onFocusEnd)
     {
         CurClickObject = this;
-        GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos + new Vector3(0.5f, 0, 0.5f),
+        GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos - new Vector3(1.5f, 0, 1.5f),
             0.3f, true, onFocusEnd);
     }
 

@@ -88,6 +88,7 @@ public sealed class EquipmentEnhanceLDlg : UIForm
         var held = Inventory.Instance.GetItemKindNum(offer.ItemKind);
         SetText(Components.Label_Stone2, held, true);
         SetTextColor(Components.Label_Stone2, held < offer.ReduceItemCount ? Theme.Bad : Theme.Ink);
+        SetSpriteGray(Components.Button_Enhance, held < offer.ReduceItemCount);
         SetText(Components.Label_Stone1, $"/ {offer.ReduceItemCount:N0}");
         SetActive(Components.Label_Stone3, offer.ReduceItemCount < offer.ItemCount);
         SetText(Components.Label_Stone3, $"({offer.ItemCount:N0})");
