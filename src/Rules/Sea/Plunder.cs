@@ -5,7 +5,7 @@ namespace GaleHarbour;
 /// <summary>Whoever plunders needs room in his sack, and all the more the weaker the other is.</summary>
 public static class Plunder
 {
-    /// <summary>The Company's outposts hold nothing that would need room, and where servers meet nobody counts.</summary>
+    /// <summary>The Company fills its outposts again only after days, and where servers meet nobody counts.</summary>
     public static bool TakesPoints(bool isOfCompany, bool isAbroad) => !isOfCompany && !isAbroad;
 
     public static long Cost(eSACK_TARGET_TYPE type, int level, int targetLevel)

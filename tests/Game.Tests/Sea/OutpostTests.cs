@@ -55,9 +55,10 @@ public sealed class OutpostTests : IDisposable
                 ship.Kind = 12;   // nobody holds out against such ships there
                 (ship.Durability, ship.Crew) = (ship.Row!.durability, new() { [Guards] = 4000 });
             }
+            var wood = _ann.Wood;
             Attack();
             _client.Until(() => _ann.Grudges.GetValueOrDefault(_post.Id) == raid && _ann.Fleets.Count == 0, 900);
-            Assert.Equal((held + 1, raid), (_ann.Items[prize], _ann.EmpireVictories));
+            Assert.Equal((held + 1, raid, raid == 1), (_ann.Items[prize], _ann.EmpireVictories, _ann.Wood > wood));
         }
         Assert.Single(_ann.Mails!, mail => mail.Text == "SYSTEM_MAIL_STRONGBOX_TEXT");
     }

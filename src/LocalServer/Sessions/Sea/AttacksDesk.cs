@@ -39,7 +39,10 @@ sealed class AttacksDesk : Desk
     internal Port? PortAt(int x, int y) => Me.LiesAt(x, y) ? PortOfMine
         : At<SeaDesk>().LordAt(x, y) is { } lord ? Server.SessionOf(lord).At<AttacksDesk>().PortOfMine
         : Server.Sea.At(x, y) is { What: Occupancy.Isle } neighbour
-        ? At<TorpedoesDesk>().Breached(Server.Battles.Flag(Server.Marches.PortOf(neighbour))) : null;
+        ? At<TorpedoesDesk>().Breached(Server.Battles.Flag(AsLeft(Server.Marches.PortOf(neighbour)))) : null;
+
+    /// <summary>No room in the sack is asked for at a post of the Company, so there is as little behind an empty strongbox as in it.</summary>
+    Port AsLeft(Port port) => port.Place.IsOutpost && PrizeAt(port.Place) == 0 ? port with { Stocks = default } : port;
 
     /// <summary>It empties by itself.</summary>
     internal int Sack
