@@ -12,7 +12,9 @@ static partial class Neighbours
 
     /// <summary>The others have one until they have put out the fires, and while their alliance has raised it.</summary>
     public static bool HasTruce(SeaThing thing, Sea sea, Alliance? alliance) =>
-        thing.Kind < Friends && !AreForeign || sea.Left(thing) == 0 || Alliances.GivesTruce(alliance, thing.Id);
+        thing.Kind < Friends && !AreForeign || Burns(thing, sea) || Alliances.GivesTruce(alliance, thing.Id);
+
+    static bool Burns(SeaThing port, Sea sea) => sea.Left(port) == 0;
 
     public static Port PortOf(SeaThing thing)
     {

@@ -235,7 +235,7 @@ public sealed class PortAttackTests : IDisposable
     static JsonBattleTitle MailJsonOf(string head) => WebJson.Read<JsonBattleTitle>(System.Text.Encoding.UTF8.GetBytes(head));
 
     [Fact]
-    public void A_neighbour_who_was_raided_has_a_truce_until_he_has_recovered()
+    public void A_neighbour_who_was_raided_burns_and_has_a_truce_until_he_has_recovered()
     {
         _client.EnterPort("ann");
         var (ann, sea) = (_client.Server.State.Players[0], _client.Server.Sea);
@@ -256,6 +256,12 @@ public sealed class PortAttackTests : IDisposable
         _client.Server.Step(ann.Fleets[0].Journey + 20);
         _client.Run(0.5f);
         Assert.Equal((true, joined.Tag), (MailJsonOf(ann.Mails!.Last().Head).IsWin, MailJsonOf(ann.Mails!.Last().Head).GuildName));
+        var state = 0;
+        FlatBufferReceiver.Add<Fb.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY>(nfy => state = nfy.Isle!.Status);
+        _client.Server.Sessions[0].At<SeaDesk>().SendThing(isle);
+        _client.Run(0.5f);
+        Assert.Equal(GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE | GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD,
+            (GameDefine.eFIELD_ISLE_STATUS)state);
         _client.Server.Step(ann.Fleets[0].Journey + 20);
         _client.Run(0.5f);
         var refused = 0;

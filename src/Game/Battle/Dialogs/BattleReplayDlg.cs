@@ -187,7 +187,7 @@ public sealed partial class BattleReplayDlg : UIForm
         SetSpriteGray(Components.Sprite_AttackerMatch_Lord, leftWins == false);
         SetSpriteGray(Components.Sprite_DefenderMatch_Lord, leftWins == true);
         SetActive(Components.Label_Sink, sunk > 0);
-        SetText(Components.Label_Sink, string.Format(Text("UI_BATTLE_RESULT_SINK"), sunk));
+        SetText(Components.Label_Sink, Text("UI_BATTLE_RESULT_SINK", sunk));
         SetActive(Components.Back_Collider, true);
         Appear(Components.Result);
     }

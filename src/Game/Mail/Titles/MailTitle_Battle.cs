@@ -40,6 +40,7 @@ public sealed class MailTitle_Battle : IMailTitle
         {
             if (TowerStage is var (difficulty, number))
                 title = Fill($"UI_ABYSSAL_CAVE_STAGE_{(titleInfo.IsWin ? "SUCCEED" : "FAIL")}{_difficulties.ElementAtOrDefault(difficulty)}", number);
+            if (Floor is { } floor) summary = Text(floor.Name);
             return;
         }
         if (!_outcomes.TryGetValue(subtype, out var keys)) return;
@@ -48,15 +49,11 @@ public sealed class MailTitle_Battle : IMailTitle
     }
 
     /// <summary>The floor of the tower, counted within its difficulty.</summary>
-    public (int Difficulty, int Number)? TowerStage
-    {
-        get
-        {
-            var (tower, season) = (TableTowerOfChallengeInfo.Instance, User.Instance.Tower.TowerOfChallengeSeason);
-            return tower.Get(season, titleInfo.TradeCityKind) is { } stage
-                ? (stage.Difficulty, stage.Kind - tower.GetFirstStageKind(season, stage.Difficulty) + 1) : null;
-        }
-    }
+    public (int Difficulty, int Number)? TowerStage => Floor is { } stage ? (stage.Difficulty,
+        stage.Kind - TableTowerOfChallengeInfo.Instance.GetFirstStageKind(stage.Season, stage.Difficulty) + 1) : null;
+
+    NrTowerOfChallengeInfo? Floor =>
+        TableTowerOfChallengeInfo.Instance.Get(User.Instance.Tower.TowerOfChallengeSeason, titleInfo.TradeCityKind);
 
     object[] Place => subtype switch
     {
