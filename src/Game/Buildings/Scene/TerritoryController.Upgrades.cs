@@ -49,11 +49,12 @@ public sealed partial class TerritoryController
     static bool CanPayLevelUp(Ship ship) =>
         OrderPrice.OfShipLevel(ship.shipKind, ship.shipLevel + 1, Buyer.Me)?.Lack(Buyer.Me) == R_OK;
 
-    /// <summary>A building that has a next level within reach.</summary>
+    /// <summary>A building that has a next level within reach, and where nobody is at work.</summary>
     public TerritoryBuildingController? FindUpgradableBuilding()
     {
         foreach (var building in _dicBuildingController.Values)
-            if (building.BuildingData is { } data && IsEnableUpgrade(data.GetNextUpgradeBuildingInfo())) return building;
+            if (building.BuildingData is { } data && Territory.Instance.Works.GetWorkInfoByTargetIDX(data.idx) == null
+                && IsEnableUpgrade(data.GetNextUpgradeBuildingInfo())) return building;
         return null;
     }
 }

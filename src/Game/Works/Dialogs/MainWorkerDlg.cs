@@ -60,7 +60,7 @@ public sealed class MainWorkerDlg : UIForm
             SetActive(Components.Sprite_Time1Back + i, text != "");
             SetActive(Components.Sprite_Free1 + i, free);
             SetSpriteGray(Components.Sprite_Worker1 + i, slot.State == WorkSlot.WORKSLOT_STATE.SLEEPING);
-            ShowIdle(i, slot.State == WorkSlot.WORKSLOT_STATE.WAITING);
+            ShowIdle(i, slot.State == WorkSlot.WORKSLOT_STATE.WAITING && (TerritoryController.Instance == null || Wanted != null));
         }
         SetActive(Components.Sprite_Lock2, Territory.Instance.Workers.GetWorkSlot(1)?.State == WorkSlot.WORKSLOT_STATE.SLEEPING);
         ShowCarriedOff();
@@ -140,15 +140,17 @@ public sealed class MainWorkerDlg : UIForm
         }
     }
 
-    /// <summary>Where hands are wanted: at a house that the next castle waits for, else at the castle.</summary>
+    /// <summary>
+    /// Where hands are wanted: at a house that the next castle waits for, else at the castle; under the last one wherever they can begin.
+    /// </summary>
     static TerritoryBuildingController? Wanted
     {
         get
         {
             if (TerritoryController.Instance is not { } port || port.GetBuildingController_ByKind(KIND_BUILD_CASTLE) is not { } castle)
                 return null;
-            return castle.BuildingData?.GetNextUpgradeBuildingInfo()?.dicNeedBuilding.Where(need =>
-                !port.IsExistBuilding(need.Key, need.Value))
+            if (castle.BuildingData?.GetNextUpgradeBuildingInfo() is not { } next) return port.FindUpgradableBuilding();
+            return next.dicNeedBuilding.Where(need => !port.IsExistBuilding(need.Key, need.Value))
                 .Select(need => port.GetBuildingController_ByKind(need.Key))
                 .FirstOrDefault(house => house?.BuildingData is { } data
                     && Territory.Instance.Works.GetWorkInfoByTargetIDX(data.idx) == null) ?? castle;
