@@ -82,8 +82,9 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         SetActive(Components.Item_0 + i, item != null);
         if (item == null) return;
         SetSprite(Components.Sprite_Item_0 + i, item.atlasName, item.itemIcon);
-        var holds = item.GetItemVolumnText();   // a purse counts by what is in it
-        SetText(Components.Label_Item_Number_0 + i,
-            holds == "" ? $"{found!.ItemNum:N0}" : found!.ItemNum == 1 ? holds : $"{found.ItemNum} × {holds}");
+        var (count, holds) = (found!.ItemNum, item.GetItemVolumnText());
+        SetText(Components.Label_Item_Number_0 + i, holds == "" ? $"{count:N0}"
+            : item.itemType == (int)eITEM_TYPE.ITEM_TYPE_RESOURCE ? PublicUIMethod.GetUnitizedString(count * item.Amount)   // what is in the purses
+            : count == 1 ? holds : $"{count} × {holds}");
     }
 }
