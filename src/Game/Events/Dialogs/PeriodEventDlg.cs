@@ -60,7 +60,8 @@ public class PeriodEventDlg : UIForm
         var (text, left) = end <= 0 && trade >= 1 ? ("UI_EVENT_TIME_GIFT", trade)
             : start <= 0 && end >= 1 ? ("UI_EVENT_TIME_PROGRESSING", end)
             : start >= 1 ? ("UI_EVENT_TIME_VIEW", start) : ("", 0);
+        SetActive(Components.Label_Event_Explanation, left <= LongRun);
         if (text == "") CloseOrRefresh();
-        else SetText(Components.Label_Event_Explanation, left > LongRun ? "" : string.Format(Text(text), PublicMethod.TimeToString(left)));
+        else SetText(Components.Label_Event_Explanation, string.Format(Text(text), PublicMethod.TimeToString(left)));
     }
 }
