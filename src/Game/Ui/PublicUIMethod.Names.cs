@@ -48,6 +48,10 @@ public static partial class PublicUIMethod
     static string ElementKey(eSHIPMATE_ATTRIBUTE element) => _elements.ElementAtOrDefault((int)element) ?? "";
     public static string GetTalismanName(eSHIPMATE_ATTRIBUTE element) => Text($"UI_MATE_TALISMAN_{ElementKey(element)}_TEXT");
     public static string GetTalismanDesc(eSHIPMATE_ATTRIBUTE element) => Text($"UI_MATE_TALISMAN_{ElementKey(element)}_DESC");
+    /// <summary>What helps against an element; empty for who has none.</summary>
+    public static string GetTalismanRemedy(eSHIPMATE_ATTRIBUTE element) => Enum.GetValues<eSHIPMATE_ATTRIBUTE>()
+        .FirstOrDefault(own => BattleRules.CalculationAttribute(own, element) == eATTRIBUTE_RELATION.RELATION_WIN) is not 0 and var best
+            ? GetTalismanDesc(best) : "";
     public static string GetTalismanSpriteName(eSHIPMATE_ATTRIBUTE element) => $"talisman_{ElementKey(element).ToLowerInvariant()}";
 
     public static void ShowMateLevelupPopup(long mateID, long skillKind, int prevSkillLv, int newSkillLv)

@@ -118,7 +118,10 @@ public sealed class GuildBuildingListDlg2 : GuildForm
             Refuse("UI_GUILD_BUILD_AUTHORITY");
             return;
         }
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_GUILD_BUILDING_CONFIRM_DELETE_MESSAGE"),
+        // Only what stands is kept
+        var line = new GuildHouseLine(house.Kind, house);
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
+            line.IsSite ? Text("UI_GUILD_SITE_GIVE_UP") : Text("UI_GUILD_BUILDING_CONFIRM_DELETE_MESSAGE", line.Row?.RELOCATIONPOINT ?? 0),
             Text("UI_COMMON_CONFIRM_CHECK"),
             () => Ask(b => b.GS_GUILD_BUILD_UPDATE_REQ(User.Instance.GUILDID, house.FieldObjectID, house.Kind, house.Cell_X, house.Cell_Y,
                 house.Level,

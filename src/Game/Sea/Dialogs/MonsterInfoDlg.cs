@@ -68,7 +68,7 @@ public sealed class MonsterInfoDlg : UIForm
         SetText(Components.Label_MonsterName, PublicUIMethod.GetSLevelAndName(_monster.MonsterLevel, Text(_monster.MonsterName)));
         var element = (eSHIPMATE_ATTRIBUTE)there.attribute;
         SetText(Components.Label_About, string.Join('\n', new[] { _monster.GetRaidGradeText(), Text(_monster.MonsterInstruction),
-            element == 0 ? "" : PublicUIMethod.GetTalismanDesc(element) }.Where(line => line != "")));
+            PublicUIMethod.GetTalismanRemedy(element) }.Where(line => line != "")));
         SetPortrait_Monster(Components.Sprite_Portrait, _monster.MonsterKind);
         var talisman = PublicUIMethod.GetIconName_ShipMateAttribute(element);
         SetActive(Components.Sprite_Talisman, talisman != "");

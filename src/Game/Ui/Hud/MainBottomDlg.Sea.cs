@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed partial class MainBottomDlg
 {
     (int X, int Y) _coord;
-    string _miles = "";
+    int _miles = -1;
     Node? _wayHome, _arrow;
 
     /// <summary>Somebody wants the player to look elsewhere for a while.</summary>
@@ -46,10 +46,10 @@ public sealed partial class MainBottomDlg
         var (right, far) = (camera.Node.Right, UMath3d.Normalize(camera.Node.Forward with { Y = 0 }));
         (_arrow ??= GetGameObject(Components.Arrow)!).LocalAngles = new(0, 0,
             MathF.Atan2(Vector3.Dot(way, far), Vector3.Dot(way, right)) * 180 / MathF.PI - 90);
-        var miles = PublicUIMethod.GetDistanceString(User.Instance.CellsFromHome(User.Instance.Field_Type, place));
+        var miles = (int)User.Instance.CellsFromHome(User.Instance.Field_Type, place);
         if (miles == _miles) return;
         _miles = miles;
-        SetText(Components.distance, miles);
+        SetText(Components.distance, PublicUIMethod.GetDistanceString(miles));
     }
 
     void GoHome()

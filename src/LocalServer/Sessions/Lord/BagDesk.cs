@@ -161,11 +161,13 @@ sealed class BagDesk : Desk
         Send(b => b.GS_SHOP_STAMINA_PURCHASE_ACK(result, 0, Me.Gold, Me.Stamina, Me.StaminaAt));
     }
 
-    /// <summary>Troops of one kind become those of the next, for gold.</summary>
+    /// <summary>Troops of one kind become those of the next, where the harbour could train and arm them.</summary>
     void Promote(NrItemDataInfo item, int count)
     {
         var (before, after) = (item.Troops, item.Troops + 1);
-        if (Me.Troops.GetValueOrDefault(before) < count || TableBarrackInfo.Instance.Get(after) == null
+        bool Stands(int house, int level) => Me.Buildings.Exists(building => building.Kind == house && building.Level >= level);
+        if (Me.Troops.GetValueOrDefault(before) < count || TableBarrackInfo.Instance.Get(after) is not { HireBarrackLevel: var level } next
+            || !Stands(KIND_BUILD_BARRACK, level) || !Stands(KIND_BUILD_FORGE, level) || Me.Learned(next.SkillKind) < next.SkillLevel
             || Pay(new(Gold: (long)item.GoldToRise * count)) != 0)
         {
             Refuse(item.itemKind, R_FAIL_BUILD_CONDITION);
