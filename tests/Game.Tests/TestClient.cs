@@ -238,6 +238,7 @@ public sealed class TestClient : IDisposable
         Clock.StepFrom(at ?? new(2030, 1, 1));
         var server = new LocalServer(world, file);
         server.Accounts.Rounds = 1;   // nobody steals these passwords
+        server.Chance = new(1);   // the same luck each time
         server.Settle = player => GrownPort.Settle(server.State, player);
         return server;
     }

@@ -21,6 +21,7 @@ public class PresentTests
         GameCameraController.Instance!.SetPosition(boxes.Pos, true);
         client.Run(1);
         var before = new Dictionary<int, long>(ann.Items);
+        TerritoryUnit.DestroyAllTerritoryUnit();   // nobody strolls past them
         client.Tap(boxes.Pos + new Vector3(0, 0.5f, 0));
         client.Until(() => UIFormManager.Instance.isShow<GuildGiftDlg2>());
         Assert.False(boxes.On);

@@ -125,8 +125,8 @@ public class PeopleTests
         rook.Node.Pos = farthest;
         rook.Focus();
         client.Run(1);
-        Assert.True(client.CanTap(UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()!.GetGameObject(MainBuildSelectDlg.Components.Button_01)!),
-            $"Nobody can ask him at {farthest}");
+        var menu = UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()!;
+        Assert.True(client.CanTap(menu.GetGameObject(MainBuildSelectDlg.Components.Button_01)!), $"Nobody can ask him at {farthest}");
     }
 
     /// <summary>Joins an alliance and waits for the first of its members to come.</summary>

@@ -38,6 +38,7 @@ public class SignTests
         client.In(() => Territory.Instance.SetProductionStartTime(farm.posIndex, ServerClock.Now - 3600));
         client.Until(() => ((HeadupDlg_Resource)Over(GameDefine.KIND_BUILD_FARM)).IsFlag(BuildingHeadupDlg.State.HARVEST));
         bread = client.In(() => User.Instance.Bread);
+        client.In(TerritoryUnit.DestroyAllTerritoryUnit);   // nobody strolls past the farm
         client.Tap(client.In(() => Of(GameDefine.KIND_BUILD_FARM).Node.Pos + new Vector3(0, 1, 0)));
         client.Until(() => User.Instance.Bread > bread, 3);
         Assert.False(client.In(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>()));

@@ -108,7 +108,7 @@ public sealed partial class TerritoryUnitMovement3D : TerritoryUnitMovement
         return Play(way, false);
     }
 
-    /// <summary>The land goes on beyond what the camera can look at: whoever stood there could not be found, nor his menu be touched.</summary>
+    /// <summary>The land goes on beyond what the camera can look at: nobody would be found there, nor his menu be touched.</summary>
     static bool IsInSight(Vector3 place) =>
         GameCameraController.Instance?.GetCamComponent(GameCameraController.CamComponentType.Territory)?.IsValidPos(place) != false;
 

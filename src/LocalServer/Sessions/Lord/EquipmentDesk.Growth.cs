@@ -40,7 +40,7 @@ sealed partial class EquipmentDesk : Desk
             && piece.Tier >= TableConstData.Instance.CONST_EQUIPMENT_LEVEL_TIER;
         var result = Judge(may ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         if (result == 0) result = Take(row!.growItemKind, price);
-        if (result == 0) piece!.Grown[places[Random.Shared.Next(places.Count)]]++;
+        if (result == 0) piece!.Grown[places[Server.Chance.Next(places.Count)]]++;
         Send(b => b.GS_EQUIPMENT_GROWUP_ACK(result, piece == null ? default : Grown(b, piece.Id, before), Grown(b, piece),
             b.ITEM(row?.growItemKind ?? 0, price)));
     }
@@ -64,11 +64,11 @@ sealed partial class EquipmentDesk : Desk
             b.ITEM(row?.redistributeItemKind ?? 0, price)));
     }
 
-    static short[] Shared(NrEquipGrowDataInfo row, int total)
+    short[] Shared(NrEquipGrowDataInfo row, int total)
     {
         var shared = new short[row.uidSlots.Length];
         for (var left = total; left > 0 && CanGrow(row, shared) is { Count: > 0 } places; left--)
-            shared[places[Random.Shared.Next(places.Count)]]++;
+            shared[places[Server.Chance.Next(places.Count)]]++;
         return shared;
     }
 
@@ -155,14 +155,14 @@ sealed partial class EquipmentDesk : Desk
             return;
         }
         var before = piece!.Tier;
-        piece.Tier = (short)Draw(Chances(piece, step), Random.Shared);
+        piece.Tier = (short)Draw(Chances(piece, step), Server.Chance);
         if (piece.Tier == before)
             (piece.Failures, piece.FailuresUntil) = (Math.Min(MostFailures, Failures(piece) + 1), LocalServer.Now + FailuresLast);
         else
         {
             (piece.Failures, piece.FailuresUntil) = (0, 0);
             var (recipe, shares, values) = (TableCraftEquipmentRecipeInfo.Instance.Get(piece.Kind)!, piece.Shares, piece.Values);
-            Equip(piece, recipe, TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind)!.level, Random.Shared);
+            Equip(piece, recipe, TableCraftEquipmentSetInfo.Instance.Get(recipe._setKind)!.level, Server.Chance);
             for (var i = 0; i < piece.Options.Length; i++)   // no option gets weaker
                 (piece.Shares[i], piece.Values[i]) = (Stronger(shares, piece.Shares, i), Stronger(values, piece.Values, i));
         }

@@ -67,8 +67,8 @@ sealed partial class EquipmentDesk : Desk
         var odds = CraftOdds.Of(recipe, grades);
         if (odds.Count == 0) return R_FAIL_COMMON_WRONG_REQ;
 
-        var piece = new Piece { Kind = order.Item, Type = (short)item.EquipmentPlace, Tier = (short)Draw(odds, Random.Shared) };
-        Equip(piece, recipe, set.level, Random.Shared);
+        var piece = new Piece { Kind = order.Item, Type = (short)item.EquipmentPlace, Tier = (short)Draw(odds, Server.Chance) };
+        Equip(piece, recipe, set.level, Server.Chance);
         return StartWorkshop(order, workshop, piece, me => OrderPrice.OfEquipment(recipe, level, me)! with { Items = materials });
     }
 

@@ -7,7 +7,7 @@ sealed class IsleMovesDesk : Desk
     (int X, int Y) Adrift()
     {
         for (var tries = 0; tries < 10_000; tries++)
-            if (Random.Shared.Next(Server.Sea.Map.MAP_CELL_SIZE) is var x && Random.Shared.Next(Server.Sea.Map.MAP_CELL_SIZE) is var y
+            if (Server.Chance.Next(Server.Sea.Map.MAP_CELL_SIZE) is var x && Server.Chance.Next(Server.Sea.Map.MAP_CELL_SIZE) is var y
                 && Server.Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)) return (x, y);
         return default;
     }

@@ -72,7 +72,7 @@ sealed class NavigatorsDesk : Desk
             .Where(row => row.mateRate > 0 && TableShipMateInfo.Instance.Get(row.mateKind) is { } mate && !mate.IsUnique()
                 && mate.mateGrade >= least).ToList();
         if (guests.Count == 0) return;
-        var draw = Random.Shared.NextInt64(guests.Sum(row => row.mateRate));
+        var draw = Server.Chance.NextInt64(guests.Sum(row => row.mateRate));
         var kind = guests.First(row => (draw -= row.mateRate) < 0).mateKind;
         var mate = Me.Navigators.Find(mate => mate.Kind == kind);
         var knows = mate != null;

@@ -56,17 +56,17 @@ sealed partial class ShipsDesk : Desk
     }
 
     /// <summary>Some stats share what the blessing brings, each in ten-thousandths of its points.</summary>
-    static Dictionary<int, int> Cast(Ship ship, NrShipBlessingDataInfo rules, HashSet<int> excluded)
+    Dictionary<int, int> Cast(Ship ship, NrShipBlessingDataInfo rules, HashSet<int> excluded)
     {
         var row = ship.Row!;
         var total =
             NrShipBlessingDataInfo.Stats.Sum(stat => ship.Blessings.GetValueOrDefault((int)stat.Stat) * 0.01 / Math.Max(1, stat.Base(row)));
         var (least, most) = rules.Range(ship.TimesBlessed, Math.Round(total));
         var stats = NrShipBlessingDataInfo.Stats.Where(stat => !excluded.Contains((int)stat.Stat)).ToArray();
-        Random.Shared.Shuffle(stats);
+        Server.Chance.Shuffle(stats);
         stats = stats[..Math.Min(stats.Length,
-            Random.Shared.Next((int)rules.statCountRange.minimum, (int)rules.statCountRange.maximum + 1))];
-        var share = Random.Shared.NextInt64(least, most + 1) / Math.Max(1, stats.Length);
+            Server.Chance.Next((int)rules.statCountRange.minimum, (int)rules.statCountRange.maximum + 1))];
+        var share = Server.Chance.NextInt64(least, most + 1) / Math.Max(1, stats.Length);
         return stats.ToDictionary(stat => (int)stat.Stat, stat => (int)(stat.Base(row) * share));
     }
 

@@ -87,7 +87,7 @@ sealed class MarketDesk : Desk
         // The same twice would have two prices
         if (Array.FindAll(rows, row => !Me.Market.Goods.Exists(good => good.Row == row.shopItemKind)) is { Length: > 0 } others)
             rows = others;
-        return new() { Row = rows.Length == 0 ? 0 : Random.Shared.GetItems(rows, 1)[0].shopItemKind, Discount = Random.Shared.Next(4) };
+        return new() { Row = rows.Length == 0 ? 0 : Server.Chance.GetItems(rows, 1)[0].shopItemKind, Discount = Server.Chance.Next(4) };
     }
 
     IEnumerable<Offset<Fb.TDSHOPITEM>> Goods(FlatBufferBuilder b) => Me.Market.Goods.Select(good => Good(b, good));
