@@ -17,5 +17,6 @@ public sealed class AccelGridItem : Row<AccelGridItemInfo>
         SetActive(Components.Fx_Sprite_Glow, IsChosen);
         PublicUIMethod.UpdateItemGrade(row.Item.itemKind, FindControl<Sprite>(Components.Sprite_Grade),
             FindControl<Label>(Components.Label_ItemVol_01), FindControl<Sprite>(Components.Sprite_Dark01));
+        SetActive(Components.Sprite_Dark01, true);   // how many there are stands on it, also of gold
     }
 }
