@@ -47,12 +47,18 @@ sealed class LordDesk : Desk
         var result = Judge(who == null ? R_FAIL_GUILD_NOT_FINDUSER : R_OK);
         if (who == null || result != 0) Send(b => b.GS_LORD_GET_ACK(result, id));
         else if (lord == null)
-            Send(b => b.GS_LORD_GET_ACK(0, id, who.Level, TableLordInfo.Instance.Get(who.Level - 1)?._requireExp ?? 0, ImageID: who.Face,
-                Name: who.Name,
+            Send(b => b.GS_LORD_GET_ACK(0, id, who.Level, ExperienceOf(who), ImageID: who.Face, Name: who.Name,
                 GuildID: alliance?.Id ?? 0, GuildNickName: alliance?.Tag ?? "", OpenPrivacy: 0));
         else Send(b => b.GS_LORD_GET_ACK(0, id, lord.Level, lord.Exp, lord.Stamina, lord.StaminaAt, lord.Portrait, lord.Name,
             new short[SkillCategories], lord.Equipment.Where(piece => piece.Worn).Select(piece => EquipmentDesk.Equipment(b, piece)),
             GuildID: alliance?.Id ?? 0, GuildNickName: alliance?.Tag ?? "", OpenPrivacy: lord.Options?.OpenPrivacy ?? 1));
+    }
+
+    /// <summary>Neighbours are on their way to the next level, each somewhere else.</summary>
+    static long ExperienceOf(Person who)
+    {
+        var from = TableLordInfo.Instance.Get(who.Level - 1)?._requireExp ?? 0;
+        return from + Math.Max(0, (TableLordInfo.Instance.Get(who.Level)?._requireExp ?? 0) - from) * (who.Id % 97) / 100;
     }
 
     /// <summary>What a fight teaches, with all that makes the lord learn faster.</summary>
