@@ -479,6 +479,18 @@ public class AllianceTests
         Assert.Equal((3000, 2000), (player.Bread, mine.Members[player.Uid].Cellar[0]));
         Sail(() => GuildWithdrawDlg.OpenAt(cellar.X, cellar.Y), "Button_Storage");
         Assert.Equal((3800, 1200), (player.Bread, mine.Members[player.Uid].Cellar[0]));
+
+        // Taken down, it waits for another place
+        client.In(() =>
+        {
+            GuildBuildingListDlg2.AskToWithdraw(cellar.X, cellar.Y, () => { });
+            return true;
+        });
+        client.Run(1);
+        Assert.Contains("100 points", client.Text("Label_Contents").Replace('\n', ' '));
+        client.Tap("Button_Yes");
+        client.Until(() => cellar.Status == AllianceHouse.Stored);
+        Assert.Contains(cellar, mine.Houses);
     }
 
     [Fact]
