@@ -48,6 +48,7 @@ public sealed class GuildManageDlg : GuildForm
         Grey(Components.Button_GuildSetting, !May(eGUILD_AUTH_CHANGE_RECRUIT_MSG));
         Grey(Components.Button_GuildFlagInfo, !May(eGUILD_AUTH_CHANGE_FLAG));
         Grey(Components.Button_Invitation, !May(eGUILD_AUTH_INVITE));
+        Grey(Components.Button_GuildChatPermission, !May(eGUILD_AUTH_LET_IN));
         SetActive(Components.Button_GuildBreak, May(eGUILD_AUTH_DELETE_GUILD));
         SetActive(Components.Button_GuildWithdraw, May(eGUILD_AUTH_LEAVE_MEMBER));
         Node.Get<Cell>()?.Lay();
