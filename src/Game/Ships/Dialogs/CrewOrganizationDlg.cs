@@ -99,8 +99,9 @@ public class CrewOrganizationDlg : ShipDialog
             .Where(troops => troops.Row != null && troops.Aboard + troops.Camp > 0)
                 .Select(troops => new GridItem_CrewOraniztionInfo(troops.Row!, troops.Aboard, troops.Camp)).ToList());
         SetActive(Components.Label_None, _crew.Count == 0);
-        SetActive(Components.Button_Barracks, _crew.Count == 0);
-        SetActive(Components.Button_Full, _crew.Count > 0);
+        var waits = _crew.Any(row => row.crewCount > 0);
+        SetActive(Components.Button_Barracks, !waits);   // nobody can be taken aboard before more are trained
+        SetActive(Components.Button_Full, waits);
         Node.Get<Cell>()?.Lay();
         CalcShipFreightInfo();
     }
