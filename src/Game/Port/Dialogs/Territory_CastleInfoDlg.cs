@@ -86,10 +86,16 @@ public sealed class Territory_CastleInfoDlg : UIForm
         SetUpdateName_TerritoryUnit(true);
     }
 
-    /// <summary>The name stands at the foot of a building, below the flag with its level.</summary>
+    /// <summary>
+    /// The name stands at the foot of a building, below the flag with its level. On the fields, where the next sign already hangs there, it
+    /// stands beside the flag.
+    /// </summary>
     void PlaceName()
     {
-        if (Ok(_foot) && GetGameObject(Components.Territory) is { } name) name.Pos = _foot.Pos - Node.Up * (BelowFlag * Node.LocalScale.Y);
+        const float BesideFlag = 36;   // half the flag, and the arrow on it
+        if (!Ok(_foot) || GetGameObject(Components.Territory) is not { } name) return;
+        name.Pos = _foot.Pos + Node.LocalScale.Y * (OrNull(_buildingController)?.BuildingData is { IsResource: true }
+            ? Node.Right * (BesideFlag + NameWidth / 2) : Node.Up * -BelowFlag);
     }
 
     public void SetName(string name)
