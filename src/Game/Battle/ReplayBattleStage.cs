@@ -68,6 +68,7 @@ public sealed class ReplayBattleStage : CoState
         while (battle.Next != BattlePhase.None)
         {
             var (phase, record) = (battle.Next, battle.Run());
+            reason = Why(battle, phase, record);   // the scene sinks the ships of the record
             if (!hud.IsAtEnd) AudioManager.Instance.PlayBGMFadeIn(_tunes.GetValueOrDefault(phase, "Bgm_ReplayBattle01"), 0.5f, true);
             if (record is SeaCombatRecord boarding)
             {
@@ -85,6 +86,7 @@ public sealed class ReplayBattleStage : CoState
                     while (battle.Next == phase) battle.Run();
                 if (battle.Next == phase) continue;   // boarding goes on until one side is gone
                 record = boarded;
+                reason = Why(battle, phase, record);
             }
             else if (hud.IsAtEnd) { }
             else if (record is SeaFireRecord { Steps.Count: > 0 } or FortressFireRecord { Turns.Count: > 0 } or LandingCombatRecord)
@@ -96,7 +98,6 @@ public sealed class ReplayBattleStage : CoState
                 }, hud, isFirst ? record : null, battle);
             else if (isFirst) yield return Present(hud, record, battle, overSea: false);
             isFirst = false;
-            reason = battle.IsOpen ? BattleReason.OfOpen(record) : BattleReason.Of(phase, record, battle.Winner);
             if (!hud.IsAtEnd) yield return TellResult(phase, record, battle);
         }
         if (battle.attackMe && battle.Winner == WinType.ATTACK && battle.Attacker.m_lordImageID > 0)
@@ -114,6 +115,9 @@ public sealed class ReplayBattleStage : CoState
     /// <summary>Fights in the arena and in the alliance war are shown over their own pages, and are no battles to be looked up.</summary>
     static bool IsContest => UIFormManager.Instance is var forms
         && (Ok(forms.FindUIForm<BattleOfMeridiaDlg>()) || Ok(forms.FindUIForm<MeleeBattleTableDLG>()));
+
+    static string Why(Battle battle, BattlePhase phase, PhaseRecord before) =>
+        battle.IsOpen ? BattleReason.OfOpen(before) : BattleReason.Of(phase, before, battle.Winner);
 
     /// <summary>What climbs aboard instead of people.</summary>
     static NrMonsterDataInfo? Brood(SeaCombatRecord boarding, int group) =>

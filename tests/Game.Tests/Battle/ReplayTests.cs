@@ -20,6 +20,7 @@ public class ReplayTests : IDisposable
 
     /// <summary>Both see the same end, whether they watch every shot or go on at once, and are back in port afterwards.</summary>
     [Theory]
+    [InlineData(1, false, 1, false)]   // decided by the guns
     [InlineData(3, false, 7, false)]
     [InlineData(12, false, 5, true)]
     [InlineData(2, true, 10, false)]   // boarding, the port, and the landing
@@ -35,6 +36,7 @@ public class ReplayTests : IDisposable
         }, 180);
         Assert.Equal(FoughtBattle.Try(sides).AttackerWins, Node.FindActive("Label_Replay_Att_Win") != null);
         Assert.Equal("", string.Join('\n', _client.Logged.Where(line => line.Contains("Exception"))));
+        Assert.DoesNotContain(": 0 damage", _client.Text("Label_Reason"));   // whoever wins by his guns has hit something
 
         _client.Tap("Back_Collider");
         _client.Until(() => GameMain.IsTerritoryStage);
