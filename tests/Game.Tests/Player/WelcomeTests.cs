@@ -21,7 +21,8 @@ public class WelcomeTests
 
         UIFormManager.Instance.OpenUIForm<ReturnUserEventDlg>();
         client.Run(0.5f);
-        Assert.StartsWith("6 d 23:", client.Text("Label_Time"));
+        Assert.Contains(" 6 d 23:", client.Text("Label_Time"));
+        Assert.Equal("Take it", client.Text("Label_Confirm"));
         client.Tap("Button_Confirm");
         client.Until(() => !ReturnUserEventDlg.IsOffered);
         Assert.True(Inventory.Instance.GetItemNum(Chest) > chests);

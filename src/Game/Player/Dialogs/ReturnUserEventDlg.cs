@@ -35,7 +35,8 @@ public sealed class ReturnUserEventDlg : UIForm
     void ShowTime()
     {
         if (!Visible || Closing) return;
-        if (IsOffered) SetText(Components.Label_Time, PublicMethod.TimeToString(Me.m_sleepExpireDate - ServerClock.Utc));
+        if (IsOffered) SetText(Components.Label_Time,
+            string.Format(Text("UI_RETURN_USER_SUPPORT_LEFT"), PublicMethod.TimeToString(Me.m_sleepExpireDate - ServerClock.Utc)));
         else Close();
     }
 
