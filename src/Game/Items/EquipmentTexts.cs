@@ -78,7 +78,7 @@ public static class EquipmentTexts
         {
             if (TableBuffElemInfo.Instance.Get(kind) is not { } buff) continue;
             var (value, now) = Find(piece);
-            var (other, then) = instead == null ? ("", now) : Find(instead);
+            var (other, then) = instead == null ? ((string?)null, now) : Find(instead);
             options.Add(new(Text(buff.buffName), 0, value, other, then == now ? null : then > now));
 
             (string Text, float Amount) Find(EQUIPMENT_INFO one) => Array.IndexOf(one._optBuffKind, kind) is >= 0 and var slot
