@@ -66,6 +66,7 @@ public sealed class OutpostTests : IDisposable
     [Fact]
     public void Nobody_raids_a_post_again_before_its_ships_are_raised()
     {
+        _client.Server.State.Marches.Clear();   // its ships are not out gathering
         var whole = Ships();
         _ann.Items[Licence] = 1;
         Attack();
