@@ -94,7 +94,8 @@ public sealed class Puffs : Drawable
                 // No fog before the lens
                 color = color with { A = color.A * Math.Clamp((Vector3.Distance(at, list.Eye) - 0.5f) / 1.6f, 0, 1) };
                 var half = dice.Between(r.Size) * b.Size / 2 * (1 + (r.Growth - 1) * (1 - (1 - t) * (1 - t)));
-                if (r.Lit) color = color with { A = Thinned(color.A, half / (Math.Max(0.05f, Vector3.Dot(at - list.Eye, ahead)) * high), i) };
+                if (r.Lit)
+                    color = color with { A = Thinned(color.A, half / (Math.Max(0.05f, Vector3.Dot(at - list.Eye, ahead)) * high), i) };
                 if (color.A < 0.004f) continue;
                 var turn = r.Stretch > 1 ? 0 : r.Lit ? sunTurn + (dice.Next() - 0.5f) * 0.8f
                     : dice.Next() * MathF.Tau + (dice.Next() - 0.5f) * r.Spin * age;

@@ -93,7 +93,9 @@ public static class BattleReplay
     public static GS_MAIL_BATTLE_REPORT? Read(ReadOnlySpan<byte> zipped, int originalSize) =>
         ReadLetter(zipped, originalSize) is { } report && CanBeFought(report) ? report : null;
 
-    /// <summary>What a battle took and brought can be read for as long as its letter is kept. Null when it is damaged; the player knows then.</summary>
+    /// <summary>
+    /// What a battle took and brought can be read for as long as its letter is kept. Null when it is damaged; the player knows then.
+    /// </summary>
     internal static GS_MAIL_BATTLE_REPORT? ReadLetter(ReadOnlySpan<byte> zipped, int originalSize)
     {
         try
@@ -108,7 +110,7 @@ public static class BattleReplay
         }
     }
 
-    /// <summary>By other rules than those it was fought by, a battle would end in another way; the player hears why it is not shown.</summary>
+    /// <summary>By other rules than its own a battle would end in another way; the player hears why it is not shown.</summary>
     internal static bool CanBeFought(GS_MAIL_BATTLE_REPORT report)
     {
         if (report.Base!.Version >= TableConstData.Instance.CONST_REPLAY_VERSION) return true;

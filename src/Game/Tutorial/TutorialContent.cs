@@ -187,7 +187,11 @@ public static class TutorialContent
             new TutorialStep_UnitOrganization(typeof(TradeCityFreightGridItem), "Slider_Quantity"),
             Taps<TradeCityFreightDlg>("Button_Save"),
             .. Sails(),
-        ]) { Unless = [NoFleet, Busy(KIND_BUILD_WAREHOUSE), () => User.Instance.GetWareHouseCurAmount() == 0, () => !KnowsBuyer() && !HasNews()] },
+        ])
+        {
+            Unless = [NoFleet, Busy(KIND_BUILD_WAREHOUSE), () => User.Instance.GetWareHouseCurAmount() == 0,
+                () => !KnowsBuyer() && !HasNews()],
+        },
         [55] = new(0, () =>
         [
             Says("STEP27_TRADE", "MM", 8, () => Traders.CityName(City(Earns))), ToSea(),

@@ -97,15 +97,10 @@ public sealed partial class Alliances
         NrGuildAttendanceReward[] due = [.. TableGuildAttendanceReward.Instance.GetAll().Values
             .OrderBy(tier => tier._attendanceMemberNum).TakeWhile(tier => tier._attendanceMemberNum <= here)];
         if (member.Presents >= due.Length) return;
-        var desk = server.SessionOf(player).At<MailDesk>();
-        var mail = new Mail
-        {
-            Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_ROLLCALL_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
-            Text = "SYSTEM_MAIL_ROLLCALL_TEXT",
-        }.With(due.Skip(member.Presents).SelectMany(tier => tier._listRewardItem).Where(item => item.itemKind > 0)
-            .Select(item => desk.Grown(item.itemKind, item.itemCnt)));
+        var (desk, before) = (server.SessionOf(player).At<MailDesk>(), member.Presents);
         member.Presents = due.Length;
-        desk.TakeAlong(mail);
-        desk.Deliver(mail);
+        desk.Give("SYSTEM_MAIL_ROLLCALL_TITLE", "SYSTEM_MAIL_ROLLCALL_TEXT", 0, [.. due.Skip(before)
+            .SelectMany(tier => tier._listRewardItem).Where(item => item.itemKind > 0)
+            .Select(item => desk.Grown(item.itemKind, item.itemCnt))], joins: true);
     }
 }

@@ -58,8 +58,7 @@ sealed class ArenaSeasons(LocalServer server) : Round<ArenaRun>(server)
 
     /// <summary>Seconds until the season ends, or the next one begins.</summary>
     static long Left => (Season is var season && season.Runs(LocalServer.Now) ? season.End : season.Start) - LocalServer.Now;
-    static bool IsNear => Left <= LastHour;
-    const int LastHour = 3600;
+    static bool IsNear => Left <= 3600;
 
     protected override object Now => Season is var season ? (season.Number, season.Runs(LocalServer.Now), IsNear) : default;
     protected override void Tell(Session player) => player.At<ArenaDesk>().TellArena();

@@ -9,7 +9,8 @@ sealed class Days(LocalServer server) : Round<Days.Run>(server)
     /// <param name="Castle">By what it had in the morning is measured what the quests ask for.</param>
     internal sealed record Run(long Day, Dictionary<int, Steps> Quests, int Points, HashSet<byte> Paid, int Castle);
 
-    protected override IEnumerable<Run> Of(Player player) => [new(player.Day, player.Daily, player.DailyPoints, player.PointsPaid, player.DayCastle)];
+    protected override IEnumerable<Run> Of(Player player) =>
+        [new(player.Day, player.Daily, player.DailyPoints, player.PointsPaid, player.DayCastle)];
     protected override Term TermOf(Run run) => new(0, run.Day, (run.Day + 1) * Day);
 
     protected override void Close(Player player, Run run)

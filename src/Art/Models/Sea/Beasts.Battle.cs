@@ -8,7 +8,9 @@ static partial class Beasts
 {
     const float AtSea = 0.21f, High = 1.25f, Wide = 0.62f;
 
-    /// <summary>"R_Beast_01" swims, "R_Brood_01" climbs about on deck; the number is that of its portrait, and a second one its age.</summary>
+    /// <summary>
+    /// "R_Beast_01" swims, "R_Brood_01" climbs about on deck; the number is that of its portrait, and a second one its age.
+    /// </summary>
     public static Node Fighter(string name)
     {
         var (beast, afloat, hide) = (Numbered(Names.Number(name)), name.StartsWith("R_Beast"), HideOf(name));

@@ -84,7 +84,8 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         SetSprite(Components.Sprite_Item_0 + i, item.atlasName, item.itemIcon);
         var (count, holds) = (found!.ItemNum, item.GetItemVolumnText());
         SetText(Components.Label_Item_Number_0 + i, holds == "" ? $"{count:N0}"
-            : item.itemType == (int)eITEM_TYPE.ITEM_TYPE_RESOURCE ? PublicUIMethod.GetUnitizedString(count * item.Amount)   // what is in the purses
+            // What is in the purses
+            : item.itemType == (int)eITEM_TYPE.ITEM_TYPE_RESOURCE ? PublicUIMethod.GetUnitizedString(count * item.Amount)
             : count == 1 ? holds : $"{count} × {holds}");
     }
 }

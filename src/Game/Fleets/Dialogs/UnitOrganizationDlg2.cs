@@ -378,7 +378,7 @@ public partial class UnitOrganizationDlg2 : UIForm
         SetTextColor(Components.Label_Total, CurFreightAmount < selectTradeFreight ? Theme.Bad : Theme.Ink);
         var power = (long)OwnShips.ForBattle(fleet).Sum(ship => (ForArena ? ship with { Sound = 1 } : ship).FightingPower);
         SetText(Components.Label_TotalPower, power, true);
-        SetSpriteGray(Components.Button_Sailing, fleet.Count == 0 && MODE != eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE_SHOW);
+        SetSpriteGray(Components.Button_Sailing, fleet.Count == 0 && !ShowsFleet);
         ShowOdds();
         ShowJourney();
     }

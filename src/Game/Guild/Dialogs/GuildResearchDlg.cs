@@ -38,7 +38,8 @@ public sealed class GuildResearchDlg : GuildForm
         TableGuildResearchUIInfo.Instance.GetAll().Values.Where(row => row._group == GroupOf(field));
 
     /// <summary>Members can bring something for one of its researches.</summary>
-    static bool IsStudied(int field) => Of(field).Any(row => Mine.GetSkill(row._kind).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE);
+    static bool IsStudied(int field) =>
+        Of(field).Any(row => Mine.GetSkill(row._kind).State == eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE);
 
     void ShowField(int field)
     {

@@ -10,8 +10,8 @@ public sealed partial class FieldMapMono
     FieldCoord _fixturesAt = FieldCoord.None;
 
     /// <summary>The port that lies over a cell; null while the camera is far from it.</summary>
-    public FieldFixture? PortAt(int x, int y) => _fixtures.Find(isle => isle.portId >= 0 && x >= (int)isle.Node.Pos.X && y >= (int)isle.Node.Pos.Z
-        && x < isle.Node.Pos.X + isle.size && y < isle.Node.Pos.Z + isle.size);
+    public FieldFixture? PortAt(int x, int y) => _fixtures.Find(isle => isle.portId >= 0
+        && x >= (int)isle.Node.Pos.X && y >= (int)isle.Node.Pos.Z && x < isle.Node.Pos.X + isle.size && y < isle.Node.Pos.Z + isle.size);
 
     /// <summary>Sees to those of the nine blocks around a place, and gives back the others.</summary>
     void CheckFixtures(FieldCoord coord)

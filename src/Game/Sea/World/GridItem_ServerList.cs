@@ -36,7 +36,8 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
         var level = string.Format(Text(isGold ? "UI_WORLDMAP_SLEVEL_MAX" : "UI_WORLDMAP_LEVEL_MAX"),
             PublicUIMethod.GetConvertSLevel(sea.MaxLevel));
         var age = sea.Age is not { } days ? ""
-            : string.Format(Text("UI_WORLDMAP_SETTLED"), string.Format(Text("MEASURE_TIME_AGO_FORMAT"), $"{days} {Text("MEASURE_DAY_COUNT")}")) + " / ";
+            : string.Format(Text("UI_WORLDMAP_SETTLED"),
+                string.Format(Text("MEASURE_TIME_AGO_FORMAT"), $"{days} {Text("MEASURE_DAY_COUNT")}")) + " / ";
         SetText(Components.Label_CreateDay, $"{age}{level}"
             + (sea.IsFull ? $" / {Text("UI_WORLDMAP_FULL")}" : ""));
         SetActive(Components.Here, sea.IsHome);

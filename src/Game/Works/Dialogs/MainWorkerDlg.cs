@@ -51,6 +51,7 @@ public sealed class MainWorkerDlg : UIForm
 
     public override void Refresh()
     {
+        bool? calls = null;
         for (var i = 0; i < 2; i++)
         {
             if (Territory.Instance.Workers.GetWorkSlot(i) is not { } slot) continue;
@@ -60,7 +61,8 @@ public sealed class MainWorkerDlg : UIForm
             SetActive(Components.Sprite_Time1Back + i, text != "");
             SetActive(Components.Sprite_Free1 + i, free);
             SetSpriteGray(Components.Sprite_Worker1 + i, slot.State == WorkSlot.WORKSLOT_STATE.SLEEPING);
-            ShowIdle(i, slot.State == WorkSlot.WORKSLOT_STATE.WAITING && (TerritoryController.Instance == null || Wanted != null));
+            ShowIdle(i, slot.State == WorkSlot.WORKSLOT_STATE.WAITING
+                && (calls ??= TerritoryController.Instance == null || Wanted != null));
         }
         SetActive(Components.Sprite_Lock2, Territory.Instance.Workers.GetWorkSlot(1)?.State == WorkSlot.WORKSLOT_STATE.SLEEPING);
         ShowCarriedOff();

@@ -22,11 +22,13 @@ sealed partial class MailDesk : Desk
     ];
 
     /// <summary>A gift from outside the game, a purchase or a coupon, comes by mail.</summary>
-    internal void Give(string title, string text, int gold, (int Kind, int Count)[] items)
+    /// <param name="joins">Unread letters of the same title go into this one.</param>
+    internal void Give(string title, string text, int gold, (int Kind, int Count)[] items, bool joins = false)
     {
         var mail = new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = title, Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text };
         if (gold > 0) mail.Present[(int)eRESOURCE_TYPE.eGOLDMINE] = gold;
         foreach (var (kind, count) in items) mail.Present[kind] = mail.Present.GetValueOrDefault(kind) + count;
+        if (joins) TakeAlong(mail);
         Deliver(mail);
     }
 

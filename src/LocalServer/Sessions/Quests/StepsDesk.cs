@@ -30,7 +30,8 @@ sealed class StepsDesk : Desk
     {
         var points = day.Points;
         foreach (var (kind, steps) in day.Quests)
-            for (int step = steps.Paid; TableDailyQuestInfo.Instance.Get(kind) is { } quest && MayTake(quest, steps, step, day.Castle); step++)
+            for (int step = steps.Paid;
+                TableDailyQuestInfo.Instance.Get(kind) is { } quest && MayTake(quest, steps, step, day.Castle); step++)
             {
                 points += quest.rewardPoints[step];
                 foreach (var gift in quest.Rewards[step]) yield return Grown(gift.Kind, gift.Quantity);

@@ -41,7 +41,7 @@ sealed class AttacksDesk : Desk
         : Server.Sea.At(x, y) is { What: Occupancy.Isle } neighbour
         ? At<TorpedoesDesk>().Breached(Server.Battles.Flag(AsLeft(Server.Marches.PortOf(neighbour)))) : null;
 
-    /// <summary>No room in the sack is asked for at a post of the Company, so there is as little behind an empty strongbox as in it.</summary>
+    /// <summary>A post of the Company takes no room in the sack, so there is as little behind an empty strongbox as in it.</summary>
     Port AsLeft(Port port) => port.Place.IsOutpost && PrizeAt(port.Place) == 0 ? port with { Stocks = default } : port;
 
     /// <summary>It empties by itself.</summary>
