@@ -33,9 +33,20 @@ public sealed partial class NrReceiveGame
 
     void GS_GM_USERITEM_SEND_NFY(Fb.GS_GM_USERITEM_SEND_NFY nfy)
     {
-        var gain = nfy.ItemCount - Bag.GetItemKindNum(nfy.ItemKind);
+        var gain = nfy.ItemCount - Held(nfy.ItemKind);
         if (gain > 0 && Name(nfy.ItemKind) is not "" and var name) PublicUIMethod.SetPopUpAlarmMsg($"{name} : +{gain}");
         Bag.SetItemNum(ItemTrace.SentByOperators, nfy.ItemKind, nfy.ItemCount);
+        TellTreasure(nfy.ItemKind);
+    }
+
+    /// <summary>Treasures lie apart from everything else.</summary>
+    static long Held(int kind) => Bag.GetItemKindNum(kind) + Bag.GetTreasureItemNum(kind);
+
+    /// <summary>The treasure house shows that something waits there, and the first piece is explained.</summary>
+    static void TellTreasure(int kind)
+    {
+        if (Bag.TreasureInven.Get(kind) == null) return;
+        Territory.PushBuildingUpdated(KIND_BUILD_REPOSITORIUM);
         TutorialManager.Instance.CheckTreasure();
     }
 
@@ -150,13 +161,11 @@ public sealed partial class NrReceiveGame
                 User.Instance.assets.Set(eAsset.Honor, given.ItemNum);
                 continue;
             }
-            var before = Bag.GetTreasureItemNum(given.ItemKind) is > 0 and var treasures ? treasures : Bag.GetItemKindNum(given.ItemKind);
+            var before = Held(given.ItemKind);
             Bag.set_item_update_newitem(given.ItemKind, given.ItemNum);
             kinds.Add(given.ItemKind);
             gains.Add((int)Math.Clamp(given.ItemNum - before, 0, int.MaxValue));
-            if (Bag.TreasureInven.Get(given.ItemKind) == null) continue;
-            Territory.PushBuildingUpdated(KIND_BUILD_REPOSITORIUM);
-            TutorialManager.Instance.CheckTreasure();
+            TellTreasure(given.ItemKind);
         }
         return (kinds, gains);
     }

@@ -15,6 +15,11 @@ public class TreasureTests
         for (var i = 0; i < 5; i++) ann.Items[PieceOfFirst + i * 10] = 1;
         SnapshotTests.Enter(client, again: true);
         client.Run(2);
+        client.Server.Sessions[^1].SendItem(PieceOfFirst + 10);
+        ann.Items[PieceOfFirst + 10]++;
+        client.Server.Sessions[^1].SendItem(PieceOfFirst + 10);
+        client.Run(1);
+        Assert.EndsWith(": +1", client.Text("PopUpAlarmDlg"));
         Assert.Equal(ActiveSkill.ACTIVE_SKILL_STATE.LOCK, ActiveSkillManager.Instance.Get(Skill)!.State());
 
         UIFormManager.Instance.OpenUIForm<TreasureBookListDlg>();
