@@ -161,7 +161,7 @@ public sealed partial class MainTopDlg
     void RemindOfStore()
     {
         if (User.Instance.SpecialStoreInfo is { IsShown: true, First: { } store })
-            ShowSpecialStoreNotice(levelUp: store.Left >= PublicMethod.ONE_DAY
+            ShowSpecialStoreNotice(levelUp: store.Left is not < PublicMethod.ONE_DAY
                 && store is { EndsWithNextLevel: false, listCanPurcahsePackageKind.Count: > 0 });
     }
 
