@@ -350,6 +350,7 @@ public sealed class InfinityGrid : Component
         foreach (var index in _leaving)
         {
             _shown.Remove(index, out var row);
+            if (UiCamera.Selected?.GetAbove<InfinityGridItem>() == row) UiCamera.Selected = null;   // what is typed is for its record
             _free.Add(row!);
         }
         for (var index = first; index < last; index++)

@@ -32,12 +32,15 @@ public sealed class CountChooser
         owner.BindButton(plus, () => Choose(Count + Step));
     }
 
-    /// <summary>Sets the limits and the count without a call. Where there is nothing to choose from the count is 0.</summary>
+    /// <summary>
+    /// Sets the limits and the count without a call. Where there is nothing to choose from the count is 0. A number that is being typed
+    /// is left alone until the player is done with it.
+    /// </summary>
     public void Set(long count, long most, long least = 1)
     {
         (Most, Least) = (Math.Max(0, most), Math.Min(least, Math.Max(0, most)));
         Count = Math.Clamp(count, Least, Most);
-        Show();
+        Show(types: _input is { IsSelected: true });
     }
 
     /// <param name="types">The player is not done with the number yet.</param>

@@ -20,6 +20,8 @@ public sealed class AccelerationDlg : UIForm
     WORK_INFO? _workInfo;
     /// <summary>What the player has chosen himself. When he has no more of that he chooses anew.</summary>
     int _picked;
+    /// <summary>It is the gold at the end of the list, not that at its start.</summary>
+    bool _isLast;
     /// <summary>The work's end when the choice was made.</summary>
     long _end;
     float _shownLeft;
@@ -41,6 +43,7 @@ public sealed class AccelerationDlg : UIForm
         _grid = BindList<AccelGridItem, AccelGridItemInfo>(Components.Grid_Acceleration, way =>
         {
             _picked = way.Item.itemKind;
+            _isLast = way == _grid[^1];
             ShowChosen(way);
         });
         _count = new(this, Components.Slider_Acceleration, Components.Button_Sprite_Minus, Components.Button_Sprite_Plus,
@@ -95,8 +98,9 @@ public sealed class AccelerationDlg : UIForm
     {
         base.Open();
         _picked = 0;
+        _grid.Chosen = null;
         Fill();
-        if (Chosen == null && _grid.Count > 0) Propose(_grid[0]);   // gold is all there is
+        if (Chosen == null && _grid.Count > 0) _grid.Choose(_grid[0]);   // gold is all there is
         Tell();
     }
 
@@ -104,20 +108,29 @@ public sealed class AccelerationDlg : UIForm
     void Fill()
     {
         if (_workInfo == null) return;
+        var (before, count) = (Chosen?.Item, _count.Count);
         var ways = Ways(_workInfo);
         _end = _workInfo.COMPLETETIME;
         _grid.SetData(ways);
-        if (_picked != 0)
-        {
-            Propose(ways.Find(way => way.Item.itemKind == _picked));
-            return;
-        }
-        // The largest item that wastes nothing, when all are too large the smallest one; those that serve for any work are saved.
+        Propose(_picked == 0 ? Best(ways) : _isLast ? ways.FindLast(IsPicked) : ways.Find(IsPicked));
+        if (before == null || Chosen?.Item != before) return;
+        _count.Set(Math.Min(count, _count.Count), _count.Most);   // the player's own number
+        ShowSaving();
+
+        bool IsPicked(AccelGridItemInfo way) => way.Item.itemKind == _picked;
+    }
+
+    /// <summary>
+    /// The largest item that wastes nothing, when all are too large the smallest one; those that serve for any work are saved.
+    /// </summary>
+    AccelGridItemInfo? Best(List<AccelGridItemInfo> ways)
+    {
         var items = ways.FindAll(way => !way.IsGold);
-        bool ServesAny(AccelGridItemInfo way) => way.Item.itemUseType == (int)eITEM_USE_TYPE.ACCELATOR_COMMON;
-        Propose(items.FindAll(way => way.Item.GetAccelSecond() <= Need).OrderBy(ServesAny)
+        return items.FindAll(way => way.Item.GetAccelSecond() <= Need).OrderBy(ServesAny)
             .ThenByDescending(way => way.Item.GetAccelSecond()).FirstOrDefault()
-            ?? items.OrderBy(way => way.Item.GetAccelSecond()).ThenBy(ServesAny).FirstOrDefault());
+            ?? items.OrderBy(way => way.Item.GetAccelSecond()).ThenBy(ServesAny).FirstOrDefault();
+
+        static bool ServesAny(AccelGridItemInfo way) => way.Item.itemUseType == (int)eITEM_USE_TYPE.ACCELATOR_COMMON;
     }
 
     void Propose(AccelGridItemInfo? way)
