@@ -7,31 +7,6 @@ namespace GaleHarbour;
 /// </summary>
 public sealed partial class GameFramework : Component, ILimitCastleLevelInfo
 {
-    public const int CONTENT_SHIP_EXP_LEVELUP = 1;
-    public const int CONTENT_SEAOFDEATH = 2;
-    public const int CONTENT_MERMAID_NEW = 3;
-    public const int CONTENT_NOTORIOUS_MATE = 4;
-    public const int CONTENT_MATE_GIFT_GOLD = 5;
-    public const int CONTENT_TROPHY_EFFECT = 6;
-    public const int CONTENT_BARRACK_TIER_UP = 8;
-    public const int CONTENT_SUBSCRIPTION = 9;
-    public const int CONTENT_KESTROTRACKER = 11;
-    public const int CONTENT_NEW_SECRET_MISSION_REWARD = 12;
-    public const int CONTENT_MAINTAIN_UPGRADE_UI = 13;
-    public const int CONTENT_EVENT_ITEM_DROP = 14;
-    public const int CONTENT_GM_BANNER = 15;
-    public const int CONTENT_NEW_SECRET_RANKING = 16;
-    public const int CONTENT_LORD_CHANGE_LOCK = 17;
-    public const int CONTENT_TOWEROFCHALLENGE_NIGHTMARE = 19;
-    public const int CONTENT_BATTLE_ROYAL = 20;
-    public const int CONTENT_SHIP_MATE_STAT = 21;
-    public const int CONTENT_ASSET_ITEM_AUTO_USE = 23;
-    public const int CONTENT_EXCHANGE_ITEM_TO_GOLD = 26;
-    public const int CONTENT_ITEM_RELOAD = 27;
-    public const int CONTENT_DEBUG_MANAGER = 28;
-    public const int CONTENT_ADVERTISE = 30;
-    public const int CONTENT_GUILD_MERIDIA_BATTLE_FIELD = 31;
-
     static readonly PerWorld<GameFramework?> _instance = new(() => null);
 
     /// <summary>The one framework object; it stands from the first scene on.</summary>

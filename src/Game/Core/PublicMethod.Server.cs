@@ -3,7 +3,7 @@ namespace GaleHarbour;
 // What kind of server this is, and small rules about ids, names and places.
 public static partial class PublicMethod
 {
-    static bool BySeaOfDeath => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH);
+    static bool BySeaOfDeath => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH);
 
     public static bool IsSeaOfDeathServer(int serverID) =>
         serverID >= TableConstData.Instance.CONST_BATTLEROYAL_START_SERVER_ID

@@ -70,7 +70,7 @@ public static class ItemUse
             if (_tickets.TryGetValue(item.GetTicketType(), out var use)) use(item, count);
             else if (item.itemKind == TableConstData.Instance.CONST_BATTLEROYAL_TICKET_ITEM_KIND && SeasRanking.IsOpen) SeasRanking.Visit();
             else if (item.itemKind == TableConstData.Instance.CONST_SEAOFDEATH_TICKET_ITEM_KIND
-                && GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH)) ShowWayToSeaOfDeath();
+                && GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH)) ShowWayToSeaOfDeath();
             else PublicUIMethod.ShowAlarmERROR_NOT_DEVELOPMENT_CONTENTS();
         },
     };

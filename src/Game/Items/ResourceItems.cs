@@ -14,7 +14,7 @@ public static class ResourceItems
 
     /// <summary>Whether the player may pay so, and has what it takes.</summary>
     public static bool Cover(OrderPrice price) =>
-        GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_ASSET_ITEM_AUTO_USE)
+        GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_ASSET_ITEM_AUTO_USE)
             && User.Instance.CheckMultiUseResourceItemsAuto(price.Bread, price.Wood, price.Silver);
 
     /// <summary>Asks the player whether to use them.</summary>

@@ -66,7 +66,7 @@ public sealed partial class NrReceiveGame
     static void ExplainLeaving() => AskToLeave("UI_COMMON_NOTICE", Text("UI_OPTION_LEAVE_COMPLETE"), () =>
     {
         PublicSoundMethod.PlayClickCommon();
-        if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SUBSCRIPTION))
+        if (GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SUBSCRIPTION))
             AskToLeave("UI_COMMON_NOTICE", Text("UI_OPTION_LEAVE_GAME_CONFIRM_MESSAGE_SUBSCRIPTION"), Leave);
         else Leave();
     }, oneButton: true);

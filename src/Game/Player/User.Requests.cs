@@ -11,7 +11,7 @@ public sealed partial class User
     /// <summary>Buys another life; each of the two modes has its price.</summary>
     public void SendGS_BATTLEROYAL_CONTINUE_REQ()
     {
-        var isSeaOfDeath = GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH);
+        var isSeaOfDeath = GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH);
         if ((isSeaOfDeath ? TableSeaOfDeathConditionInfo.Instance.GetFromServerID(m_ServerID)?._revivalGold
             : TableConstData.Instance.CONST_BATTLEROYAL_CONTINUE_GOLD) is not { } price) return;
         if (Gold < price) PublicUIMethod.WarningEnoughGold();

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 // Her navigator, and her critical hits.
 public sealed partial class Ship
 {
-    static bool MatesCount => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SHIP_MATE_STAT);
+    static bool MatesCount => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SHIP_MATE_STAT);
 
     public int GetCriticalRateCurrentStat() => Stat(Buffed, eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE);
     public int GetCriticalPowerRateCurrentStat() => Stat(Buffed, eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE);

@@ -50,7 +50,7 @@ public static partial class PublicUIMethod
             return;
         }
         var price = TableConstData.Instance.CONST_BATTLEROYAL_CONTINUE_GOLD;
-        if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH)
+        if (GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH)
             && TableSeaOfDeathConditionInfo.Instance.GetFromServerID(User.Instance.m_ServerID) is { } row) price = row._revivalGold;
         box.SetPurchase(title, text, price, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMBINE_SERVER_BATTLE_BUTTON_STAY"),
             User.Instance.SendGS_BATTLEROYAL_CONTINUE_REQ);

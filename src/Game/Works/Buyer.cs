@@ -7,7 +7,7 @@ public sealed class Buyer : IBuyer
 
     static User Player => User.Instance;
 
-    public bool PaysGoldForArms => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_EXCHANGE_ITEM_TO_GOLD);
+    public bool PaysGoldForArms => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_EXCHANGE_ITEM_TO_GOLD);
 
     public long Stock(eRESOURCE_TYPE good) => Player.GetResource(good);
     public long Items(int kind) => Inventory.Instance.GetItemKindNum(kind);

@@ -3,15 +3,18 @@ namespace GaleHarbour.Server;
 /// <summary>All that a client must know of its player, after a login and after a broken connection.</summary>
 public sealed partial class Session
 {
-    /// <summary>
-    /// Parts of the game that are switched on: gold for presents, paying with packs, changing lords, the nightmare, banners, the orderly
-    /// goodbye and others.
-    /// </summary>
-    internal const long Contents =
-        1L << 5 | 1L << 6 | 1L << 8 | 1L << 12 | 1L << 13 | 1L << 14 | 1L << 15 | 1L << 16 | 1L << 17 | 1L << 19 | 1L << 21 | 1L << 23
-        | GoldForArms | ChecksBags | AllianceWar;
-    internal const long GoldForArms = 1L << 26, ChecksBags = 1L << 27, AllianceWar = 1L << 31, CrossServerBattle = 1L << 20,
-        SeaOfDeath = 1L << 2;
+    /// <summary>Parts of the game that are always switched on.</summary>
+    internal static readonly long Contents = On(CONTENT_MATE_GIFT_GOLD, CONTENT_TROPHY_EFFECT, CONTENT_BARRACK_TIER_UP,
+        CONTENT_NEW_SECRET_MISSION_REWARD, CONTENT_MAINTAIN_UPGRADE_UI, CONTENT_EVENT_ITEM_DROP, CONTENT_GM_BANNER, CONTENT_NEW_SECRET_RANKING,
+        CONTENT_LORD_CHANGE_LOCK, CONTENT_TOWEROFCHALLENGE_NIGHTMARE, CONTENT_SHIP_MATE_STAT, CONTENT_ASSET_ITEM_AUTO_USE,
+        CONTENT_EXCHANGE_ITEM_TO_GOLD, CONTENT_ITEM_RELOAD, CONTENT_GUILD_MERIDIA_BATTLE_FIELD);
+
+    static long On(params ReadOnlySpan<int> switches)
+    {
+        var on = 0L;
+        foreach (var each in switches) on |= 1L << each;
+        return on;
+    }
 
     const int HighestLord = 60;
     /// <summary>The fields that the Royal Society studies, in the order of their pages.</summary>
@@ -19,7 +22,7 @@ public sealed partial class Session
 
     /// <summary>Parts of the game that are switched on for this player.</summary>
     internal long Switches =>
-        Contents | (!Contest.IsFor(AtHome) ? 0 : Contest.IsGraded ? CrossServerBattle | SeaOfDeath : CrossServerBattle);
+        Contents | (!Contest.IsFor(AtHome) ? 0 : Contest.IsGraded ? On(CONTENT_BATTLE_ROYAL, CONTENT_SEAOFDEATH) : On(CONTENT_BATTLE_ROYAL));
 
     /// <summary>What a sign-in begins with; the order counts: troops would go hungry if the stocks came after them.</summary>
     void SendSnapshot()

@@ -93,7 +93,7 @@ public sealed class BuildingMenuTests : IDisposable
     public void Who_is_led_to_the_lord_sees_which_button_is_meant()
     {
         Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)!.i32Level = 40;
-        GameFramework.Instance.contentStateFlag = 1L << GameFramework.CONTENT_SEAOFDEATH;
+        GameFramework.Instance.contentStateFlag = 1L << GameDefine.CONTENT_SEAOFDEATH;
         GameMain.Instance.Run(PublicMethod.CoSetMyLordCameraPos());
         _client.Run(4);
         var menu = UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()!;

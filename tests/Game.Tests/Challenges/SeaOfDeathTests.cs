@@ -66,7 +66,7 @@ public sealed class SeaOfDeathTests : IDisposable
         Arrive(false);
         Assert.Equal((Gold, Gold), (Ann.Gold, User.Instance.Gold));
         Assert.Single(Ann.Mails!, mail => mail.Text == "SYSTEM_MAIL_ROYAL_REWARD_TEXT");
-        Assert.False(GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH));   // now the other form follows
+        Assert.False(GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH));   // now the other form follows
 
         _client.Server.Step(TwoDays);
         _client.Run(3);

@@ -21,7 +21,7 @@ public class DiagnosticsTests
         line.Send(b => b.GS_DEBUG_CLIENT_REQUEST_NFY(Size, [7L]));
         client.Until(() => client.Logged.Contains($"Server: ann's client answers question {Size} with 7, {count}"));
 
-        line.Send(b => b.GS_CONTENT_STATE_FLAG_NFY(1L << GameFramework.CONTENT_DEBUG_MANAGER));
+        line.Send(b => b.GS_CONTENT_STATE_FLAG_NFY(1L << GameDefine.CONTENT_DEBUG_MANAGER));
         line.Send(b => b.GS_DEBUG_CLIENT_REQUEST_NFY(Trace, [1L]));
         client.Run(1.5f);
         foreach (var kind in kinds) bag.SetItemNum(ItemTrace.Combined, kind, 0);

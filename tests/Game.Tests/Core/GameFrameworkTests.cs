@@ -12,9 +12,9 @@ public sealed class GameFrameworkTests : IDisposable
     [Fact]
     public void Contents_are_switched_by_their_bits()
     {
-        _framework.contentStateFlag = long.MinValue | 1 << GameFramework.CONTENT_ADVERTISE;
+        _framework.contentStateFlag = long.MinValue | 1 << GameDefine.CONTENT_ADVERTISE;
         int[] on = [.. Enumerable.Range(-1, 67).Where(_framework.IsContentStateOn)];
-        Assert.Equal([GameFramework.CONTENT_ADVERTISE, 63], on);
+        Assert.Equal([GameDefine.CONTENT_ADVERTISE, 63], on);
     }
 
     [Fact]

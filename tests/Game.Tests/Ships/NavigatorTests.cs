@@ -26,7 +26,7 @@ public class NavigatorTests
     {
         using var client = new TestClient();
         client.EnterPort("ann");
-        GameFramework.Instance.contentStateFlag = 1L << GameFramework.CONTENT_SHIP_MATE_STAT;
+        GameFramework.Instance.contentStateFlag = 1L << GameDefine.CONTENT_SHIP_MATE_STAT;
         var ship = User.Instance.Ships._dicShipInfo.Values.First();
         var alone = ship.buffedGunPowerToShip;
         var mate = new ShipMate { mateID = 7, mateKind = Rook, level = 5 };

@@ -24,7 +24,7 @@ public sealed partial class MainUpgradeDlg : UIForm
     public OrderDesk Desk { get; private set; } = null!;
 
     TerritoryBuilding? Building => OrNull(_controller)?.BuildingData;
-    static bool GoesOn => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MAINTAIN_UPGRADE_UI);
+    static bool GoesOn => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_MAINTAIN_UPGRADE_UI);
 
     public override eGameEvent[] updateEventIDs => [.. OrderDesk.Events, eGameEvent.ShopUpdated];
 

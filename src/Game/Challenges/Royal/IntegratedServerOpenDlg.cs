@@ -14,7 +14,7 @@ public sealed class IntegratedServerOpenDlg : UIForm
 
     int _state;
 
-    static bool BySeaOfDeath => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH);
+    static bool BySeaOfDeath => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH);
     bool IsOver => BySeaOfDeath ? _state is (int)eSEAOFDEATH_SEASON_STATE.STATE_END or (int)eSEAOFDEATH_SEASON_STATE.STATE_END_AFTER
         : _state is (int)eBATTLEROYAL_SERVER_STATE.STATE_END or (int)eBATTLEROYAL_SERVER_STATE.STATE_END_AFTER;
 

@@ -53,7 +53,7 @@ public sealed class IntegratedServerRankDlg : UIForm
     {
         base.Open();
         var condition = TableSeaOfDeathConditionInfo.Instance.Get(_grade);
-        var isGraded = GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH);
+        var isGraded = GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH);
         SetActive(Components.Label_Qualification, isGraded && condition != null);
         SetText(Components.Label_Qualification, string.Format(Text("UI_COMBINE_SERVER_BATTLE_GRADE_TITLE"), _grade) + "\n"
             + string.Format(Text("UI_COMBINE_SERVER_BATTLE_GRADE_CONDITION"), condition?._rangkingMax, condition?._rankingMin));

@@ -6,7 +6,7 @@ public sealed record SeasPrize(string Title, IReadOnlyList<RewardItem> Items, Se
 {
     public sealed record Buff(string Atlas, string Icon, string Name, string Text)
     {
-        public static Buff? Of(int grade, int rank) => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH)
+        public static Buff? Of(int grade, int rank) => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH)
             ? TableSeaOfDeathWinnerBuffInfo.Instance.Get(grade, rank) is { } death
                 ? new(death.IconAtlas, death.IconName, death.BuffName, death.BuffDesc) : null
             : TableBattleRoyalWinnerBuffInfo.Instance.Get(rank) is { } royal

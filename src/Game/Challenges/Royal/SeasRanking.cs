@@ -5,9 +5,9 @@ public static class SeasRanking
 {
     const int Kind = 0;
 
-    static bool BySeaOfDeath => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH);
+    static bool BySeaOfDeath => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH);
 
-    public static bool IsOpen => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_BATTLE_ROYAL);
+    public static bool IsOpen => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_BATTLE_ROYAL);
 
     public static Ranking Now => RankManager.Instance.Get(BySeaOfDeath ? eRANK_TYPE.SEAOFDEATH_RANK : eRANK_TYPE.BATTLEROYAL_RANK, Kind);
 

@@ -23,7 +23,7 @@ public sealed class ChallengesDetailDlg : UIForm
 
     public static void OpenAbout()
     {
-        if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_TOWEROFCHALLENGE_NIGHTMARE))
+        if (GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_TOWEROFCHALLENGE_NIGHTMARE))
             Ask(b => b.GS_TOWEROFCHALLENGE_GET_REQ(0, 1),
                 _ => Open("UI_DESCRIPTION_CLEAR_STAGE_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE", Progress()));
         else Ask(b => b.GS_TOWEROFCHALLENGE_FIRSTCLEAR_LIST_GET_REQ(), ack => Open("UI_ABYSSAL_CAVE_TOP_USER", [.. FirstOf(ack)]));

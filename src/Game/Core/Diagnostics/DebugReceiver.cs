@@ -48,7 +48,7 @@ public sealed class DebugReceiver : NrTSingleton<DebugReceiver>
     /// <summary>Looks once a second, in every frame of the game.</summary>
     public void Updata_Debug()
     {
-        if (!Bag.OnItenTrace() || !GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_DEBUG_MANAGER)
+        if (!Bag.OnItenTrace() || !GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_DEBUG_MANAGER)
             || Clock.RealNow < m_ItemTraceTime + COLLECT_TIME_ITEM_TRACE) return;
         var count = Bag.GetTotalItemCount();
         if (m_ItemTraceCnt > MAX_COLLCET_CNT && m_ItemTraceCnt / 2 >= count)

@@ -33,7 +33,7 @@ public sealed class PopUpSwypeBannerDlg : UIForm
         public override IEnumerator Play()
         {
             const float Patience = 5;
-            if (!GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_GM_BANNER)) yield break;
+            if (!GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_GM_BANNER)) yield break;
             var marks = Marks;
             // What is for sale is known only when somebody has asked
             List<int> unknown = [.. banners.Where(banner => banner.Type == SwipeBanner.eBannerType.PACKAGEITEM)

@@ -60,7 +60,7 @@ public sealed class GuildBattleGround
     bool HasEntered => !guildDataMe.guildBaseData.IsEmptyGuildInfo();
 
     /// <summary>The player can do something there now.</summary>
-    public bool IsOpen => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_GUILD_MERIDIA_BATTLE_FIELD) && IsHighEnough
+    public bool IsOpen => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_GUILD_MERIDIA_BATTLE_FIELD) && IsHighEnough
         && !PublicMethod.IsBattleRoyalServer() && isSeason && User.Instance.HasGuild() && HasBeenThere
         && (isRegisterDeck || guildDataMe.defMeDeckData != null) && (HasEntered || isFirstDeckRegTime && Leads);
 

@@ -5,7 +5,7 @@ public sealed partial class NrReceiveGame
 {
     static GuildBattleGround War => GuildBattleGround.Instance;
 
-    static bool HasWars => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_GUILD_MERIDIA_BATTLE_FIELD);
+    static bool HasWars => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_GUILD_MERIDIA_BATTLE_FIELD);
 
     /// <summary>Tells of the war, to who is at home to hear it.</summary>
     static void TellOfWar(string contents, Func<bool>? isNews = null)

@@ -76,7 +76,7 @@ public sealed partial class MainItemDlg : UIForm
         ShowNewCounts();
         SetState(STATE.ITEM, force: true);
         User.Instance.Presets.CheckEquipPresetInfoValid();
-        if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_ITEM_RELOAD))
+        if (GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_ITEM_RELOAD))
             SendBytes(b => b.GS_INVENTORY_CHECK_NFY(Inventory.Instance.GetTotalItemCount()));
     }
 

@@ -53,7 +53,7 @@ public sealed class ManagementDlg : UIForm
         const string Title = "UI_OPTION_ACCOUNT_DELETE_LORD";
         Ask(Title, string.Format(Text("UI_OPTION_LOAD_DELETE_CONFIRM_MESSAGE"), name), () =>
         {
-            if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SUBSCRIPTION))
+            if (GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SUBSCRIPTION))
                 Ask(Title, Text("UI_OPTION_LOAD_DELETE_CONFIRM_MESSAGE_SUBSCRIPTION"), Delete);
             else Delete();
         });

@@ -20,9 +20,9 @@ public static class PersonMenu
         if (GuildBattleGround.Instance.IsOpen)
             yield return new("UI_ALLIANCE_BATTLE_BUTTON", "icon_GuildSmash", GuildMeleeDlg.Visit);
         if (castle >= rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL
-            && (switches.IsContentStateOn(GameFramework.CONTENT_BATTLE_ROYAL)
-                || switches.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH)))
-            yield return new(switches.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH) ? "UI_SEA_OF_DEATH_TITLE"
+            && (switches.IsContentStateOn(GameDefine.CONTENT_BATTLE_ROYAL)
+                || switches.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH)))
+            yield return new(switches.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH) ? "UI_SEA_OF_DEATH_TITLE"
                 : "UI_COMBINE_SERVER_BATTLE_TITLE", "icon_DeathSea", () =>
             {
                 if (PublicUIMethod.RepairRampartFirstCheck()) SeasRanking.Visit();

@@ -34,7 +34,7 @@ public sealed class SecretRequestDlg2 : UIForm
 
     static NewSecretMissionHelper Orders => QuestManager.Instance.NewSecretMissionList;
     /// <summary>Some servers pay what is reached by themselves.</summary>
-    static bool PaysSteps => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_NEW_SECRET_MISSION_REWARD);
+    static bool PaysSteps => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_NEW_SECRET_MISSION_REWARD);
     NewSecretMissionCurrentInfo? Chosen => Orders.GetCurrentMissionInfo(_curSelectType);
     static SECRETMISSION_TYPE TypeOf(int letter) => SECRETMISSION_TYPE.SECRET_MISSION_NORMAL + letter;
 
@@ -114,7 +114,7 @@ public sealed class SecretRequestDlg2 : UIForm
         if (!Visible) return;
         SetText(Components.Label_SubTitle_Quest, Text($"UI_SECRET_MISSION_MAINTITLE{(int)_curSelectType}"));
         // not all servers give royal ones
-        SetActive(Components.Letter_03, GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_NEW_SECRET_RANKING));
+        SetActive(Components.Letter_03, GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_NEW_SECRET_RANKING));
         for (var i = 0; i < Letters; i++) Stamp(i);
         UpdateTime();
         ShowOrders();

@@ -12,7 +12,7 @@ public static partial class FieldMenu
         {
             yield return new("UI_ABYSSAL_CAVE_CHALLENGE_BUTTON", "light", () => EnterCave(isle, NORMAL));
             yield return new("UI_ABYSSAL_CAVE_CHALLENGE_HARD", "fire", () => EnterCave(isle, HARD));
-            if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_TOWEROFCHALLENGE_NIGHTMARE))
+            if (GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_TOWEROFCHALLENGE_NIGHTMARE))
             {
                 var hasReward = User.Instance.Tower.listTowerOfChallengeSeasonReward.Count > 0;
                 yield return new(hasReward ? "UI_FACEBOOK_BUTTON_GET_REWARD" : "UI_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE", "skull",

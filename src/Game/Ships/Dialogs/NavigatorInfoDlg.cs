@@ -112,7 +112,7 @@ public sealed class NavigatorInfoDlg : UIForm
         ShowPreview(mate, now, next, gift);
         SetSpriteGray(Components.Button_Present1, !_isTaught && !mate.CanLevelUp());
         SetActive(Components.Button_Gold, _lGiftGold > 0 && !_isTaught
-            && GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MATE_GIFT_GOLD));
+            && GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_MATE_GIFT_GOLD));
         SetText(Components.Label_GoldNumber, _lGiftGold, true);
     }
 

@@ -44,7 +44,7 @@ public sealed class NavigatorOrganizationDlg : UIForm
                 () => UIFormManager.Instance.OpenUIForm<NavigatorTalk2Dlg>(), Text("UI_COMMON_CONFIRM_CANCEL"));
             return;
         }
-        if (unfold != null && !GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SHIP_MATE_STAT))
+        if (unfold != null && !GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SHIP_MATE_STAT))
         {
             unfold();
             return;

@@ -30,7 +30,7 @@ public sealed class ShipLevelUp2Dlg : ShipDialog
         Conditions = Conditions,
         Send = now => Territory.Instance.Send_GS_COMMAND_REQ_ShipLevelUp(Ship!.shipUID, Ship.shipKind, Ship.shipLevel + 1, now),
         Sound = () => PublicSoundMethod.PlayShipMakeOrRepair(),
-        Stays = () => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_MAINTAIN_UPGRADE_UI),
+        Stays = () => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_MAINTAIN_UPGRADE_UI),
     };
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)

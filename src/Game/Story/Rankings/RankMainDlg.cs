@@ -14,7 +14,7 @@ public sealed class RankMainDlg : UIForm
         {
             List<RankSet> all = [.. RankSet.All];
             if (SeasRanking.IsOpen) Add(SeasRanking.Set);
-            if (GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_TOWEROFCHALLENGE_NIGHTMARE)) Add(ChallengesRankingDlg.InAll);
+            if (GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_TOWEROFCHALLENGE_NIGHTMARE)) Add(ChallengesRankingDlg.InAll);
             return all;
 
             void Add(RankSet set) => all.Insert(all.FindLastIndex(other => other.Of == set.Of) + 1, set);

@@ -90,7 +90,7 @@ public sealed partial class MainBarrackDlg : UIForm
     }
 
     /// <summary>Raising troops comes with a castle of some size.</summary>
-    static bool CanRaise => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_BARRACK_TIER_UP)
+    static bool CanRaise => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_BARRACK_TIER_UP)
         && Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_CASTLE) >= (_isImmortal
             ? TableConstUIData.Instance.CONST_IMMOTAL_TIERUP_SHOW_FORTRESS_LEVEL
             : TableConstUIData.Instance.CONST_TIERUP_SHOW_FORTRESS_LEVEL);

@@ -8,7 +8,7 @@ public sealed partial class MainTopDlg
     long _battlePoints = long.MaxValue;
 
     static bool IsRoyal => PublicMethod.IsBattleRoyalServer();
-    static bool IsSeaOfDeath => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SEAOFDEATH);
+    static bool IsSeaOfDeath => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH);
     bool InStory => GetMainTopStage == eMainTopStage.eMAINTOP_STAGE_STORY;
 
     void BindModes()

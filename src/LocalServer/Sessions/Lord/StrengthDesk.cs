@@ -70,7 +70,7 @@ sealed class StrengthDesk : Desk
         readonly BuffPredicator _mine = session.At<StrengthDesk>().OfMine;
         readonly Player _player = session.Me;
 
-        public bool PaysGoldForArms => (Session.Contents & Session.GoldForArms) != 0;
+        public bool PaysGoldForArms => (Session.Contents & 1L << CONTENT_EXCHANGE_ITEM_TO_GOLD) != 0;
 
         public long Stock(eRESOURCE_TYPE good) => good switch
         {

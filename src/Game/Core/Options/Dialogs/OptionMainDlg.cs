@@ -59,7 +59,7 @@ public sealed class OptionMainDlg : UIForm, ILocalized
         {
             OptionButtonType.None or OptionButtonType.END => false,
             OptionButtonType.Push => false,   // a desktop is told nothing while the game is closed
-            OptionButtonType.Subscription => GameFramework.Instance.IsContentStateOn(GameFramework.CONTENT_SUBSCRIPTION),
+            OptionButtonType.Subscription => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SUBSCRIPTION),
             OptionButtonType.Language => !User.IsChina()
                 && TableLanguageInfo.Instance.GetAll().Values.Count(row => row._languageUse != 0) > 1,
             _ => true,
