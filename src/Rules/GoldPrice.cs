@@ -18,6 +18,12 @@ public static class GoldPrice
         }, amount);
     }
 
+    /// <summary>Another name for the lord; a castle that is whole at once, and burns no longer.</summary>
+    public const int NewName = 100, WholeCastle = 100;
+
+    /// <summary>A ship's fitting goes back a level.</summary>
+    public static int OfOlderFitting => Math.Max(500, TableConstData.Instance.CONST_SHIP_DOWNGRADE_GOLD);
+
     /// <summary>Gold for seconds of crafting.</summary>
     public static double OfCrafting(double seconds) => Of(TableConstData.Instance.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD, seconds);
 

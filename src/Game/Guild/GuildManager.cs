@@ -98,8 +98,7 @@ public sealed class GuildManager : NrTSingleton<GuildManager>
     /// <param name="good">Its place among the requirements.</param>
     public long GetBrought(int kind, int good, long house = 0)
     {
-        const byte ForBuilding = 1, ForLearning = 2;
-        var brought = GetRequireAsset(GetGuildID(), house == 0 ? ForLearning : ForBuilding, kind, house);
+        var brought = GetRequireAsset(GetGuildID(), house == 0 ? GuildTerms.ForLearning : GuildTerms.ForHouses, kind, house);
         return good switch { 0 => brought.i64Bread, 1 => brought.i64Wood, 2 => brought.i64Iron, _ => brought.i64Silver };
     }
 

@@ -275,9 +275,8 @@ public sealed partial class NrReceiveGame
 
     void GS_GUILD_BUILD_UPDATE_ACK(Fb.GS_GUILD_BUILD_UPDATE_ACK ack)
     {
-        const byte Building = 1;
         if (Refused(ack, ack.Result)) return;
-        if (ack.AssetIndex != -1) GuildManager.Instance.ReSetRequireAsset(ack.GuildID, Building, ack.BuildKind, ack.FieldObjectID);
+        if (ack.AssetIndex != -1) GuildManager.Instance.ReSetRequireAsset(ack.GuildID, GuildTerms.ForHouses, ack.BuildKind, ack.FieldObjectID);
         MyGuild.SetRelocationPoint(ack.RelocationPoint);
         MyGuild.SetRelocationTime(ack.RelocationTime);
         var known = MyGuild.GetBuildInfoFromFieldObjectID(ack.FieldObjectID);
@@ -303,7 +302,7 @@ public sealed partial class NrReceiveGame
     /// <summary>A building stands, was mended or is gone; none when only its numbers have changed.</summary>
     static string? NewsOf(FIELD_GUILD_INFO before, Fb.GS_GUILD_BUILD_UPDATE_ACK now)
     {
-        const byte Built = 1, Stored = 2;
+        const byte Built = (byte)eGUILDBUILDSTATUS.GUILDBUILDSTATUS_BUILDED, Stored = (byte)eGUILDBUILDSTATUS.GUILDBUILDSTATUS_NORELOCATION;
         var name = Text(TableGuildBuildingInfo.Instance.Get(now.BuildKind, now.Level)?.NAME ?? "");
         if (now.Status == Stored) return before.Status == Stored ? null
             : string.Format(Text("UI_GUILD_DEMOLISH_GUILDBUILDING_MESSAGE_2"), now.UserNickName, name);
@@ -467,7 +466,6 @@ public sealed partial class NrReceiveGame
     /// <summary>The guild has taken a city that it never had before; or a guild has had them all, and rules the sea.</summary>
     void GS_GUILD_CONQUEST_COMPLETE_NFY(Fb.GS_GUILD_CONQUEST_COMPLETE_NFY nfy)
     {
-        const int ForAll = 1;
         var isMine = nfy.GuildID == User.Instance.GUILDID;
         if (isMine)
         {
@@ -480,7 +478,7 @@ public sealed partial class NrReceiveGame
             EventDirectionQueueManager.Instance.Add(new ConquestCompleteDirection(nfy.GuildName));
             return;
         }
-        var gifts = TableMarentineRewardInfo.Instance.GetListByTarget(ForAll).Select(row =>
+        var gifts = TableMarentineRewardInfo.Instance.GetListByTarget(TableMarentineRewardInfo.ForAll).Select(row =>
             PublicUIMethod.MakeBuffString(TableBuffElemInfo.Instance.Get((uint)row.rwdItemData.itemKind), row.rwdItemData.itemCnt));
         PopupOccupyCityDlg.Add(Text("UI_MAIL_MARENTINESEA_CONQUEST_SUCCESS_TITLE"),
             $"{string.Format(Text("UI_MARENTINESEA_CONQUEST_SUCCESS_BLESS"), nfy.GuildName)} {string.Join(", ", gifts)}");

@@ -5,13 +5,12 @@ public abstract class NetFB
 {
     const int BUFFER_SIZE = 1 << 21;
     const int MAXPACKCOUNT = 7;
-    const int MaxSend = 0x6000;
 
     static readonly PerWorld<NetFB?> _instance = new(() => null);
 
     readonly PacketStream<PacketHeader> _received = new(BUFFER_SIZE);
     readonly ITZEncrypt _encryptor = new();
-    readonly byte[] _sendBuffer = new byte[MaxSend];
+    readonly byte[] _sendBuffer = new byte[PacketHeader.LongestRequest];
     readonly Dictionary<ePACKET_ID, PacketBlockMask> m_blockPacketIDs = [];
     bool m_bBlockSendPacket;
     AsyncOp<ILine>? _connecting;
@@ -112,7 +111,7 @@ public abstract class NetFB
     {
         if (m_bBlockSendPacket || SuspendSend || !isConnected || id <= 0) return false;
         if (m_blockPacketIDs.TryGetValue(id, out var mask) && !mask.Pass()) return false;
-        if (PacketHeader.Length + body.Length > MaxSend)
+        if (PacketHeader.Length + body.Length > PacketHeader.LongestRequest)
         {
             NDebug.LogError("[NetFB] SendPacket Err! id = {0}", id);
             return false;

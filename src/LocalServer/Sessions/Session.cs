@@ -10,7 +10,6 @@ namespace GaleHarbour.Server;
 /// </summary>
 public sealed partial class Session
 {
-    const int MaxRequest = 0x6000;
     /// <summary>Who has not signed in after so many seconds is let go.</summary>
     const int ToSignIn = 120;
 
@@ -28,7 +27,7 @@ public sealed partial class Session
     LocalServer _server;
     internal LocalServer Server => _server;
     readonly ILine _line;
-    readonly PacketStream<PacketHeader> _received = new(MaxRequest);
+    readonly PacketStream<PacketHeader> _received = new(PacketHeader.LongestRequest);
     readonly ITZEncrypt _cipher = new();
     readonly List<byte> _unsent = [];
     int _forced;

@@ -4,7 +4,8 @@ namespace GaleHarbour.Server;
 public sealed class AllianceHouse : Stored
 {
     /// <summary>Members bring what it takes; it stands; it was taken down and waits for another place.</summary>
-    public const byte Site = 0, Built = 1, Stored = 2;
+    public const byte Site = (byte)eGUILDBUILDSTATUS.GUILDBUILDSTATUS_BUILDING,
+        Built = (byte)eGUILDBUILDSTATUS.GUILDBUILDSTATUS_BUILDED, Stored = (byte)eGUILDBUILDSTATUS.GUILDBUILDSTATUS_NORELOCATION;
 
     public long Id;
     public int Kind, Level, X, Y, Durability;

@@ -6,7 +6,7 @@ namespace GaleHarbour.Server;
 /// <summary>What the publisher's services would answer: notices, coupons, push messages, texts to read.</summary>
 public sealed class PlatformPages(LocalServer server)
 {
-    const int Used = -746, Unknown = -740, Rolling = 99, Day = 86_400;
+    const int Unknown = -740, Rolling = 99, Day = 86_400;
 
     public const string AlmanacPage = "/almanac";
 
@@ -105,7 +105,7 @@ public sealed class PlatformPages(LocalServer server)
         if (!Coupons.TryGetValue(code, out var gifts) || server.Accounts.Asker(query.GetValueOrDefault("uid")) is not { } player)
             return Unknown;
         var session = server.SessionOf(player);
-        if (!session.At<AccountDesk>().Redeem(code)) return Used;
+        if (!session.At<AccountDesk>().Redeem(code)) return ShopResult.CouponUsed;
         session.At<MailDesk>().Give("SYSTEM_MAIL_COUPON_TITLE", "SYSTEM_MAIL_COUPON_TEXT", 0, gifts);
         return 0;
     }

@@ -8,6 +8,9 @@ namespace GaleHarbour;
 /// <param name="IsFlatBuffer">1, or 0 for a protocol that nobody speaks any more.</param>
 public record struct PacketHeader(uint Size, byte Checksum, int PacketId, short Param, byte IsFlatBuffer) : IPacketHeader<PacketHeader>
 {
+    /// <summary>The longest that a client sends.</summary>
+    public const int LongestRequest = 0x6000;
+
     public static int Length => 12;
 
     public readonly long BodyLength => Size;

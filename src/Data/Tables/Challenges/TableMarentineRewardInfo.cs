@@ -5,6 +5,8 @@ public sealed class TableMarentineRewardInfo : KeyTable<TableMarentineRewardInfo
 {
     TableMarentineRewardInfo() : base(row => row.rewardKind, Duplicates.Replace) { }
 
-    /// <summary>1 for all players, 2 for the guild that conquered it.</summary>
+    /// <summary>Whom a buff is for: all players, or the guild that conquered it.</summary>
+    public const int ForAll = 1, ForRulers = 2;
+
     public List<NrMarentineRewardInfo> GetListByTarget(int target) => [.. Rows.Values.Where(row => row.targetUser == target)];
 }

@@ -10,7 +10,7 @@ public sealed class CastleDurabilityDlg : UIForm
 
     enum Mending : sbyte { Part = 2, All = 3 }
 
-    const int Wait = 30 * 60, Price = 100;
+    const int Price = GoldPrice.WholeCastle;
 
     /// <summary>What the fire takes in a second.</summary>
     int _damage;
@@ -20,7 +20,7 @@ public sealed class CastleDurabilityDlg : UIForm
     /// <summary>How long the masons still rest.</summary>
     static long Rest =>
         Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE) is { accelerate_start: > 0 } castle
-        ? ServerClock.Left(castle.accelerate_start + Wait) : 0;
+        ? ServerClock.Left(castle.accelerate_start + Houses.MasonsRest) : 0;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated];
 
@@ -65,7 +65,7 @@ public sealed class CastleDurabilityDlg : UIForm
         SetText(Components.Label_GoldNumber, Price, true);
         var whole = left >= most;
         // While they may be called it tells how long they will rest then
-        SetText(Components.Label_Time, PublicMethod.TimeToString(rest > 0 || whole ? rest : Wait));
+        SetText(Components.Label_Time, PublicMethod.TimeToString(rest > 0 || whole ? rest : Houses.MasonsRest));
         Grey(Components.Button_Repair, rest > 0 || whole);
     }
 

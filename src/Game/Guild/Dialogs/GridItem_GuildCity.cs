@@ -5,7 +5,7 @@ public sealed class GridItem_GuildCity : Row<QuotesTradeCity>
 {
     public enum Components { Label_Cityname, Label_Writer, Label_Time, Button_Download, Button_Upload, Goods }
 
-    const int Price = 150, MostGoods = 8;
+    const int Price = GuildTerms.PriceOfPrices, MostGoods = 8;
 
     public static int TradePoints => User.Instance.Limits.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_TRADE_UPLOAD);
 

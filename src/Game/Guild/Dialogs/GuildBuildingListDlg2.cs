@@ -112,7 +112,7 @@ public sealed class GuildBuildingListDlg2 : GuildForm
     /// <summary>Only who leads may decide that.</summary>
     public static void AskToWithdraw(FIELD_GUILD_INFO house, Action? done = null)
     {
-        const sbyte Stored = 2;
+        const sbyte Stored = (sbyte)eGUILDBUILDSTATUS.GUILDBUILDSTATUS_NORELOCATION;
         if (!May(eGUILD_AUTH_LOCK_REQUIRE_BUILDING))
         {
             Refuse("UI_GUILD_BUILD_AUTHORITY");

@@ -5,9 +5,7 @@ namespace GaleHarbour;
 /// <param name="House">The building at sea; 0 for a research or skill.</param>
 public sealed record GuildGiftLine(int Kind, int Good, long House = 0)
 {
-    const byte ForBuilding = 1, ForLearning = 2;
-
-    public byte Type => House == 0 ? ForLearning : ForBuilding;
+    public byte Type => House == 0 ? GuildTerms.ForLearning : GuildTerms.ForHouses;
 
     GuildSkillRow? Lesson => GuildLearning.Row(Kind, GuildManager.Instance.GetGuild().GetSkill(Kind).Level);
     sGUILD_BUILDING_RESOURCE Share => HouseGrowth.Next(Kind,

@@ -4,8 +4,6 @@ namespace GaleHarbour;
 // Works of the guild as servers tell of them that count them among those at sea: begun, and done.
 public sealed partial class NrReceiveGame
 {
-    const byte ForHouses = 1, ForLearning = 2;
-
     /// <summary>Its leader has begun a research, or has had something built.</summary>
     void GS_FIELD_GUILD_COMMAND_ACK(Fb.GS_FIELD_GUILD_COMMAND_ACK ack)
     {
@@ -14,7 +12,8 @@ public sealed partial class NrReceiveGame
         var learns = (eCOMMAND_TYPE)ack.CommandType == eCOMMAND_TYPE.FIELD_GUILD_SKILL_RESEARCH_TYPE;
         if (learns) Learn(ack.Kind, ack.Level, (int)eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_WORK);
         else TakeHouse(ack.FieldObjectID, ack.CellX, ack.CellY, ack.Kind, ack.Level, ack.Durability, ack.Status);
-        GuildManager.Instance.ReSetRequireAsset(User.Instance.GUILDID, learns ? ForLearning : ForHouses, ack.Kind, ack.FieldObjectID);
+        GuildManager.Instance.ReSetRequireAsset(User.Instance.GUILDID, learns ? GuildTerms.ForLearning : GuildTerms.ForHouses,
+            ack.Kind, ack.FieldObjectID);
     }
 
     /// <summary>What members have brought things for is done.</summary>
@@ -24,7 +23,7 @@ public sealed partial class NrReceiveGame
         {
             case eCOMMAND_TYPE.FIELD_GUILD_SKILL_RESEARCH_TYPE:
                 Learn(nfy.Kind, nfy.Level, nfy.Status);
-                GuildManager.Instance.ReSetRequireAsset(User.Instance.GUILDID, ForLearning, nfy.Kind, 0);
+                GuildManager.Instance.ReSetRequireAsset(User.Instance.GUILDID, GuildTerms.ForLearning, nfy.Kind, 0);
                 if (GuildLearning.Look(nfy.Kind) is { } learned)
                     PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_GUILD_RESEARCH_COMPLETE_MESSAGE"), Text(learned._name)));
                 break;

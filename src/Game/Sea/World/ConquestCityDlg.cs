@@ -16,11 +16,10 @@ public sealed class ConquestCityDlg : UIForm
 
     public void SetGuild(string name)
     {
-        const int ForAll = 1, ForRulers = 2;
         SetText(Components.Label_Success, Text("UI_MAIL_MARENTINESEA_CONQUEST_SUCCESS_TITLE"));
         SetText(Components.Label_Contents, string.Format(Text("UI_MARENTINESEA_CONQUEST_SUCCESS"), name));
-        _rewards.SetData([.. TableMarentineRewardInfo.Instance.GetListByTarget(ForAll),
-            .. TableMarentineRewardInfo.Instance.GetListByTarget(ForRulers)]);
+        _rewards.SetData([.. TableMarentineRewardInfo.Instance.GetListByTarget(TableMarentineRewardInfo.ForAll),
+            .. TableMarentineRewardInfo.Instance.GetListByTarget(TableMarentineRewardInfo.ForRulers)]);
         DoScale(Components.Panel_Rise, new(0.6f), Vector3.One, 0.5f, Ease.OutBack, null);
         AudioManager.Instance.SetBGM_AMB_Volum_Zero();
         AudioManager.Instance.PlayUI(null, "SFX_E_FirstKill", AudioManager.ePlayType.FORCE);

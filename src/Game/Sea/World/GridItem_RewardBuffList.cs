@@ -7,9 +7,8 @@ public sealed class GridItem_RewardBuffList : Row<NrMarentineRewardInfo>
 
     protected override void Show(NrMarentineRewardInfo reward)
     {
-        const int ForAll = 1;
         SetSprite(Components.Sprite_BuffIcon, reward.SpriteName);
-        SetText(Components.Label_BuffTitle, Text(reward.targetUser == ForAll ? "UI_MARENTINESEA_CONQUEST_FOR_ALL"
+        SetText(Components.Label_BuffTitle, Text(reward.targetUser == TableMarentineRewardInfo.ForAll ? "UI_MARENTINESEA_CONQUEST_FOR_ALL"
             : "UI_MARENTINESEA_CONQUEST_FOR_RULERS"));
         SetText(Components.Label_Detail, PublicUIMethod.MakeBuffString(TableBuffElemInfo.Instance.Get((uint)reward.rwdItemData.itemKind),
             reward.rwdItemData.itemCnt));

@@ -13,14 +13,12 @@ public sealed class ShipUpgradeDlg : ShipDialog
             Label_Upgrade, Button_Reset, Label_GoldNum, Label_UpgradeTime, Label_Reset_GoldNum, Progress,
     }
 
-    const int PointsPerLevel = 200, LeastGoldForDowngrade = 500;
+    const int PointsPerLevel = 200;
 
     Rows<GridItem_ShipUpgradeInfo> _fittings = null!;
     int _group;
 
     public OrderDesk Desk { get; private set; } = null!;
-
-    static long GoldForDowngrade => Math.Max(LeastGoldForDowngrade, TableConstData.Instance.CONST_SHIP_DOWNGRADE_GOLD);
 
     GridItem_ShipUpgradeInfo? Chosen => _fittings.Chosen;
     WORK_INFO? Work => Docked?.GetWorkInfo(eCOMMAND_TYPE.SHIP_UPGRADE);
@@ -116,7 +114,7 @@ public sealed class ShipUpgradeDlg : ShipDialog
         var row = Chosen;
         SetText(Components.Label_NewExplanation2, row == null ? ""
             : $"{Level(row, row.Level)}\n{(row.Next == null ? Text("UI_SHIP_MAX_UPGRADE") : Level(row, row.Level + 1))}");
-        SetText(Components.Label_Reset_GoldNum, GoldForDowngrade, true);
+        SetText(Components.Label_Reset_GoldNum, GoldPrice.OfOlderFitting, true);
         Grey(Components.Button_Reset, Work != null || row is not { Level: > 0 });
         SetActive(Components.Label_NoUpgrade, Work == null);
         Desk.Refresh();
@@ -130,12 +128,12 @@ public sealed class ShipUpgradeDlg : ShipDialog
     void OnClick_UpgradeCancel()
     {
         if (Work != null || Ship is not { } ship || Chosen is not { Level: > 0 } row) return;
-        PublicUIMethod.SetMessageBox(Text(row.Best.strName), string.Format(Text("UI_SHIP_UPGRADE_DESC_DOWNGRADE"), GoldForDowngrade),
+        PublicUIMethod.SetMessageBox(Text(row.Best.strName), string.Format(Text("UI_SHIP_UPGRADE_DESC_DOWNGRADE"), GoldPrice.OfOlderFitting),
             Text("UI_COMMON_CONFIRM_CHECK"), () =>
         {
-            if (!User.Instance.IsEnoughGold(GoldForDowngrade))
+            if (!User.Instance.IsEnoughGold(GoldPrice.OfOlderFitting))
             {
-                PublicUIMethod.WarningEnoughGold(GoldForDowngrade);
+                PublicUIMethod.WarningEnoughGold(GoldPrice.OfOlderFitting);
                 return;
             }
             PublicSoundMethod.PlayBuyGold();

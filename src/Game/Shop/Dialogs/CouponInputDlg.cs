@@ -5,8 +5,6 @@ public sealed class CouponInputDlg : UIForm
 {
     public enum Components { UI_Input, Button_Close, Button_Confirm, Label_Title, Label_Content, Label_Confirm }
 
-    const int Used = -746;
-
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Confirm, Redeem);
@@ -46,7 +44,7 @@ public sealed class CouponInputDlg : UIForm
             var error = answer.Result!.error.errorCode;
             PublicUIMethod.SetPopUpAlarmMsg(Text(error switch
             {
-                0 => "UI_MESSAGE_COUPON_ITEM_GET", Used => "ERROR_COUPON_USED", _ => "ERROR_COUPON_WRONG_NUMBER",
+                0 => "UI_MESSAGE_COUPON_ITEM_GET", ShopResult.CouponUsed => "ERROR_COUPON_USED", _ => "ERROR_COUPON_WRONG_NUMBER",
             }));
             if (error == 0) Close();
         });

@@ -5,8 +5,6 @@ namespace GaleHarbour.Server;
 /// <summary>What the player's alliance builds at sea.</summary>
 sealed partial class AllianceHousesDesk : Desk
 {
-    internal const byte ForHouses = 1;
-
     internal static Offset<Fb.FIELD_GUILD> AtSea(FlatBufferBuilder b, Alliance alliance, AllianceHouse house) => b.FIELD_GUILD(house.Id,
         OwnerUID: alliance.Id, CellX: (short)house.X, CellY: (short)house.Y, GuildID: alliance.Id, GuildNickName: alliance.Tag,
         GuildFlagInfo: AllianceDesk.FlagOf(b, alliance), GuildNation: alliance.NationalFlag, Kind: house.Kind, Level: house.Level,
@@ -37,7 +35,7 @@ sealed partial class AllianceHousesDesk : Desk
     {
         Send(b => b.GS_GUILD_BUILD_LIST_NFY((short)mine.Houses.Count, mine.Houses.Select(house => Told(b, mine, house))));
         Send(b => b.GS_GUILD_REQUIRE_ASSET_LIST_NFY(mine.Houses.Where(house => house.Brought.Any(good => good > 0))
-            .Select(house => b.GUILD_REQUIRE_ASSET(mine.Id, ForHouses, house.Kind, house.Id, Requirement: Brought(b, house)))));
+            .Select(house => b.GUILD_REQUIRE_ASSET(mine.Id, GuildTerms.ForHouses, house.Kind, house.Id, Requirement: Brought(b, house)))));
     }
 
     internal void TellMended(Alliance alliance, AllianceHouse[] houses) => Send(b => b.GS_GUILD_BUFF_REPAIR_BUILD_NFY(0, alliance.Id,
@@ -126,7 +124,7 @@ sealed partial class AllianceHousesDesk : Desk
     {
         var member = alliance.Members[giver.Id];
         var now = LocalServer.Now;
-        Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(0, alliance.Id, giver.Id, ForHouses, house.Id, house.Kind,
+        Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(0, alliance.Id, giver.Id, GuildTerms.ForHouses, house.Id, house.Kind,
             SupportAsset: Brought(b, house),
             UserAsset: Stocks(b), UserHonorPoint: Me.Honour, MemberContribution: member.Contribution, GuildHonor: alliance.Honour,
             BuildCoolTime: Math.Max(0, member.BuildWaits - now), BuildLastCoolTime: now,

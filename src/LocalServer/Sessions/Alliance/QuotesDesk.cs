@@ -6,7 +6,7 @@ namespace GaleHarbour.Server;
 /// </summary>
 sealed class QuotesDesk : Desk
 {
-    const int Shared = 100, LearnFor = 150, MostPoints = 1000;
+    const int Shared = 100, MostPoints = 1000;
     internal const int TradePoints = (int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_TRADE_UPLOAD;
 
     static Offset<Fb.GUILD_QUOTES_TRADECITY> ToldBy(FlatBufferBuilder b, Alliance mine, int city, SharedQuote quote) =>
@@ -50,14 +50,15 @@ sealed class QuotesDesk : Desk
         var city = request.CityKind;
         var told = MyAlliance?.Quotes.GetValueOrDefault(city)?.Quote;
         var knows = told != null && Me.Quotes.GetValueOrDefault(city)?.At >= told.At;
-        var result = Judge(told == null || knows || Me.Counts.GetValueOrDefault(TradePoints) < LearnFor ? R_FAIL_COMMON_WRONG_REQ : R_OK);
+        var result = Judge(told == null || knows || Me.Counts.GetValueOrDefault(TradePoints) < GuildTerms.PriceOfPrices
+            ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_QUOTES_TRADE_DOWNLOAD_ACK(Result: result));
             return;
         }
         Me.Quotes[city] = told!;
-        AddTradePoints(-LearnFor);
+        AddTradePoints(-GuildTerms.PriceOfPrices);
         Send(b => b.GS_GUILD_QUOTES_TRADE_DOWNLOAD_ACK(b.QUOTES_TRADECITY(city, told!.At),
             TradeDesk.Prices(b, [KeyValuePair.Create(city, told)])));
     }

@@ -46,7 +46,7 @@ sealed class StudiesDesk : Desk
         const int Enough = -1;
         var (mine, kind, asked) = (MyAlliance, request.Kind, request.SupportAsset);
         var good = asked == null ? -1 : asked.Bread > 0 ? 0 : asked.Wood > 0 ? 1 : asked.Silver > 0 ? 3 : -1;
-        if (request.Type == AllianceHousesDesk.ForHouses)
+        if (request.Type == GuildTerms.ForHouses)
         {
             At<AllianceHousesDesk>().BringForHouse(request, good);
             return;

@@ -188,7 +188,7 @@ sealed class BuildingsDesk : Desk
     // ---- the castle's walls
 
     const sbyte EmergencyRepair = 3;
-    const int GoldForEmergency = 100, PartsOfWall = 10, MasonsRest = 1800;
+    const int PartsOfWall = 10;
 
     Work? CastleFire => Me.Works.Find(work => work.Type == eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE);
 
@@ -231,8 +231,8 @@ sealed class BuildingsDesk : Desk
     {
         var (castle, type) = (Me.Castle, request.BuildSetType);
         var most = castle.Row?.Durability ?? 0;
-        var result = Judge(type != EmergencyRepair && LocalServer.Now < castle.MendedAt + MasonsRest ? R_FAIL_ALREADY_WORK : R_OK);
-        if (result == 0 && type == EmergencyRepair) result = Pay(new(Gold: GoldForEmergency));
+        var result = Judge(type != EmergencyRepair && LocalServer.Now < castle.MendedAt + Houses.MasonsRest ? R_FAIL_ALREADY_WORK : R_OK);
+        if (result == 0 && type == EmergencyRepair) result = Pay(new(Gold: GoldPrice.WholeCastle));
         if (result == 0 && type == EmergencyRepair)
         {
             if (CastleFire is { } fire) EndCastleFire(fire);

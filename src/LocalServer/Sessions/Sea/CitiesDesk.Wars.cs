@@ -128,12 +128,13 @@ sealed partial class CitiesDesk : Desk
 
     // ---- who has had every city rules the sea
 
-    const int ForAll = 1, ForRulers = 2, KeptRulers = 3;
+    const int KeptRulers = 3;
 
     internal void Bless(Alliance rulers)
     {
         // The same effect counts once, so the rulers have their own in place of that of all.
-        foreach (var row in TableMarentineRewardInfo.Instance.GetListByTarget(rulers.Members.ContainsKey(Me.Uid) ? ForRulers : ForAll))
+        foreach (var row in TableMarentineRewardInfo.Instance.GetListByTarget(
+            rulers.Members.ContainsKey(Me.Uid) ? TableMarentineRewardInfo.ForRulers : TableMarentineRewardInfo.ForAll))
         {
             var work = Me.Works.Find(work => work.IsBlessing && work.Kind == row.rewardKind);
             if (work == null)

@@ -121,10 +121,10 @@ sealed partial class ShipsDesk : Desk
         var kind = request.EnchantKind;
         // The answer knows no refusal
         if (Me.Ship(request.ShipID) is not { } ship || ship.Upgrades.GetValueOrDefault(kind) < 1 || Judge(R_OK) != 0
-            || Pay(new(Gold: GoldForDowngrade)) != 0) return;
+            || Pay(new(Gold: GoldPrice.OfOlderFitting)) != 0) return;
         if (--ship.Upgrades[kind] == 0) ship.Upgrades.Remove(kind);
         LetAshore(ship);
-        Send(b => b.GS_SHIP_RESET_ENCHANT_POINT_ACK(ship.Id, GoldForDowngrade, UsedPoints(ship), kind));
+        Send(b => b.GS_SHIP_RESET_ENCHANT_POINT_ACK(ship.Id, GoldPrice.OfOlderFitting, UsedPoints(ship), kind));
     }
 
     internal int RaiseShip(Order order)

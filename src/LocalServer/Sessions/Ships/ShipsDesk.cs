@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>The player's ships: building, raising, fitting out, repair, and their places at the dock.</summary>
 sealed partial class ShipsDesk : Desk
 {
-    const int PointsForWaking = 5, SleepsAgain = 1800, PointsForLevel = 200, GoldForDowngrade = 500;
+    const int PointsForWaking = 5, SleepsAgain = 1800, PointsForLevel = 200;
 
     /// <summary>The ship that sailors sleep on. They do not wander off because somebody begins to work beside them.</summary>
     long _bunk;
