@@ -111,13 +111,12 @@ public sealed partial class NrReceiveGame
 
     static void TellWhyNotBrought(Fb.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK ack)
     {
-        const int TooSoon = -50, TooPoor = -12;
         LogRefusal(ack, ack.Result);
         if (ack.Result == R_FAIL_DISCORD_ASSET) SetStocks(ack.UserAsset);
         else PublicUIMethod.SetPopUpAlarmMsg(Text(ack.Result switch
         {
-            TooSoon or R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME => "UI_GUILD_REQUEST_MESSAGE",
-            TooPoor => "ERROR_NOT_ENOUGH_RESOURCE",
+            R_FAIL_GUILD_ASSETSUPPORT_VALIDTIME => "UI_GUILD_REQUEST_MESSAGE",
+            >= R_FAIL_LACK_BREAD and <= R_FAIL_LACK_GOLD => "ERROR_NOT_ENOUGH_RESOURCE",
             R_FAIL_BUILD_CONDITION => "UI_GUILD_ENLARGE_MEND",
             _ => "ERROR_GUILD_BUILD_SUPPORT_ENOUGH",
         }));

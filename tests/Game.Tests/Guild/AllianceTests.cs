@@ -611,4 +611,16 @@ public class AllianceTests
         Assert.All(Shown().Zip(before), stat => Assert.True(stat.First > stat.Second));
         Assert.Empty(string.Join('\n', StrengthTests.Misjudged(server, player)));
     }
+
+    [Fact]
+    public void Who_lacks_silver_for_a_gift_is_told_so()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(1);
+        client.Server.Faults[ePACKET_ID.GS_GUILD_REQUIRE_ASSET_UPDATE_REQ] = new(Result: R_FAIL_LACK_SILVER);
+        SendBytes(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_REQ(GuildTerms.ForHouses));
+        client.Run(0.5f);
+        Assert.Equal("You lack resources.", client.Text("PopUpAlarmDlg"));
+    }
 }
