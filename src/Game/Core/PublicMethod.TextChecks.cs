@@ -21,12 +21,8 @@ public static partial class PublicMethod
         return barred.GetUnicode() is { Length: > 0 } codes && Regex.IsMatch(txt, codes);
     }
 
-    /// <summary>Letters of any script with their marks, digits, and what stands between the words of a name.</summary>
-    public static bool IsNameLetter(char letter) => char.IsLetterOrDigit(letter) || letter is ' ' or '-' or '\''
-        || char.GetUnicodeCategory(letter) is UnicodeCategory.NonSpacingMark or UnicodeCategory.SpacingCombiningMark;
-
     /// <summary>Lets an input take nothing else.</summary>
-    public static char NameLetter(ReadOnlySpan<char> text, int at, char typed) => IsNameLetter(typed) ? typed : '\0';
+    public static char NameLetter(ReadOnlySpan<char> text, int at, char typed) => Naming.IsLetter(typed) ? typed : '\0';
 
     public static string RemoveWhitespace(string input) => string.Concat(input.Where(letter => !char.IsWhiteSpace(letter)));
 

@@ -35,7 +35,7 @@ static class Start
     /// News part their facts by the first of them, texts have their colours in the next two, and the names of the Company's posts begin
     /// with the last.
     /// </summary>
-    public const string NotInNames = "&[]@";
+    const string NotInNames = "&[]@";
 
     public static Player Player(State state, string login)
     {

@@ -53,4 +53,20 @@ public class HarbourTests
                 && GameFramework.Instance.FindLoginDlg() is not { Visible: true }, 120);
         }
     }
+
+    [Theory]
+    [InlineData("Robin", 100)]
+    [InlineData("R", 0)]
+    [InlineData("[b]Rob", 0)]
+    public void A_new_name_costs_what_the_screen_says_whatever_is_offered(string name, int price)
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(1);
+        var me = client.Server.State.Players[0];
+        var gold = me.Gold;
+        SendBytes(b => b.GS_LORD_BASE_SET_REQ(GoldSub: 1, Name: name));
+        client.Run(0.5f);
+        Assert.Equal((price, price > 0 ? name : "ann"), ((int)(gold - me.Gold), me.Name));
+    }
 }

@@ -5,12 +5,10 @@ public sealed class LordReNameDlg : UIForm
 {
     public enum Components { Button_Exit, Input_Name, Label_Description, Button_UseGold, Label_GoldNum, Button_UseItem }
 
-    const int LordPrice = 100, Shortest = 3, Longest = 12, ShortestForShip = 2, LongestForShip = 8;
-
     /// <summary>The ship that is to be named; none when it is the lord.</summary>
     Ship? _ship;
 
-    long Price => _ship == null ? LordPrice : TableConstData.Instance.CONST_SHIP_NAME_CHANGE_GOLD;
+    long Price => _ship == null ? GoldPrice.NewName : TableConstData.Instance.CONST_SHIP_NAME_CHANGE_GOLD;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserLordInfoUpdated, eGameEvent.ShipDataUpdated];
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
@@ -43,7 +41,7 @@ public sealed class LordReNameDlg : UIForm
         SetActive(Components.Button_UseItem, ticket);
         if (FindControl<TextInput>(Components.Input_Name) is { } input)
         {
-            input.CharacterLimit = Longest;
+            input.CharacterLimit = Naming.LongestOfLord;
             input.Value = "";
             input.Validator = PublicMethod.NameLetter;
         }
@@ -57,7 +55,7 @@ public sealed class LordReNameDlg : UIForm
         dialog.SetText(Components.Label_GoldNum, dialog.Price, false);
         dialog.SetActive(Components.Button_UseGold, true);
         dialog.SetActive(Components.Button_UseItem, false);
-        dialog.FindControl<TextInput>(Components.Input_Name)?.CharacterLimit = LongestForShip;
+        dialog.FindControl<TextInput>(Components.Input_Name)?.CharacterLimit = Naming.LongestOfShip;
     }
 
     string Typed => FindControl<TextInput>(Components.Input_Name)?.Value.Trim() ?? "";
@@ -67,7 +65,7 @@ public sealed class LordReNameDlg : UIForm
         var name = Typed;
         var why = string.Equals(name, _ship?.shipName ?? User.Instance.LORD.GetName(), StringComparison.OrdinalIgnoreCase) && name != ""
             ? "ERROR_LORD_SAME_PREVIOUS_NAME"
-            : _ship != null ? WhyNot(name, ShortestForShip, LongestForShip, "UI_SHIP_NAME_FORMAT_DESC") : WhyNot(name);
+            : _ship != null ? WhyNot(name, Naming.IsShip(name), "UI_SHIP_NAME_FORMAT_DESC") : WhyNot(name);
         if (why != null)
         {
             PublicSoundMethod.PlayClickFail();
@@ -85,11 +83,9 @@ public sealed class LordReNameDlg : UIForm
             Name: name, CurGold: User.Instance.Gold, CurItemCount: (int)(ticket?.num ?? 0)));
     }
 
-    /// <summary>The text that tells what is wrong with a name; null when nothing is.</summary>
-    internal static string? WhyNot(string name, int shortest = Shortest, int longest = Longest, string rule = "UI_LORD_NAME_FORMAT_DESC")
-    {
-        if (name.Length < shortest || name.Length > longest || name.Any(letter => !PublicMethod.IsNameLetter(letter))
-            || PublicMethod.HasRestrictChar(name)) return rule;
-        return PublicMethod.CheckNickNameFilteringText(name, out _) ? null : "ERROR_ENTER_BLACKLIST";
-    }
+    /// <summary>The text that tells what is wrong with a lord's name; null when nothing is.</summary>
+    internal static string? WhyNot(string name) => WhyNot(name, Naming.IsLord(name), "UI_LORD_NAME_FORMAT_DESC");
+
+    static string? WhyNot(string name, bool fits, string rule) => !fits || PublicMethod.HasRestrictChar(name) ? rule
+        : PublicMethod.CheckNickNameFilteringText(name, out _) ? null : "ERROR_ENTER_BLACKLIST";
 }

@@ -5,7 +5,6 @@ namespace GaleHarbour.Server;
 /// <summary>The lord: name and looks, experience, stamina, skills in their presets.</summary>
 sealed class LordDesk : Desk
 {
-    internal const int LongestName = 16;
     /// <summary>Skill points travel in groups, one for each of the lord's presets.</summary>
     internal const int SkillPresets = 4, SkillCategories = 6;
 
@@ -21,15 +20,14 @@ sealed class LordDesk : Desk
         var (name, portrait, ticket, count) = (request.Name.Trim(), request.ImageID, request.UseItemKind, request.UseCount);
         var isFirst = Me.Intro < IntroSeen;   // it is free
         var renames = portrait == 0 || isFirst;
-        var result = Judge(renames && (name.Length is 0 or > LongestName || name.AsSpan().ContainsAny(Start.NotInNames))
-                ? LordNameResult.Forbidden
+        var result = Judge(renames && !Naming.IsLord(name) ? LordNameResult.Forbidden
             : renames && IsTaken(Server.State, name, Me) ? LordNameResult.Taken
             : !isFirst && (renames ? name == Me.Name : portrait == Me.Portrait) ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         var pays = TableItemInfo.Instance.Get(ticket) is { itemType: (int)eITEM_TYPE.ITEM_TYPE_TICKET } item
             && item.GetTicketType() == (renames ? eTICKET_TYPE.TICKET_LORD_NAME : eTICKET_TYPE.TICKET_LORD_PORTRAIT);
         if (result == 0 && ticket > 0 && (!pays || count < 1 || !Holds([(ticket, count)]))) result = R_FAIL_PRODUCT_CONDITION_ITEM;
         if (result == 0 && !isFirst)
-            result = Pay(new(Gold: ticket > 0 ? 0 : Math.Max(request.GoldSub, TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD)));
+            result = Pay(new(Gold: ticket > 0 ? 0 : renames ? GoldPrice.NewName : TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD));
         if (result == 0)
         {
             if (ticket > 0) Spend(ticket, count);

@@ -194,7 +194,7 @@ sealed partial class ShipsDesk : Desk
     void GS_SHIP_NAME_CHANGE_REQ(Fb.GS_SHIP_NAME_CHANGE_REQ request)
     {
         var (ship, name) = (Me.Ship(request.ShipID), request.ShipName.Trim());
-        var result = Judge(ship == null || name.Length is 0 or > LordDesk.LongestName ? R_FAIL_COMMON_WRONG_REQ : R_OK);
+        var result = Judge(ship == null || !Naming.IsShip(name) ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) result = Pay(new(Gold: TableConstData.Instance.CONST_SHIP_NAME_CHANGE_GOLD));
         if (result == 0) ship!.Name = name;
         var id = request.ShipID;
