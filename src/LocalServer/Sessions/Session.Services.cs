@@ -69,12 +69,6 @@ public sealed partial class Session
 
     internal Offset<Fb.ASSET> Stocks(FlatBufferBuilder b) => b.ASSET(Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold);
     internal void SendStocks() => Send(b => b.GS_ASSET_UPDATE_NFY(Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold));
-    /// <summary>Whatever changes it may be what a quest waits for.</summary>
-    internal void SendBattlePower()
-    {
-        Send(b => b.GS_LORD_BATTLEPOWER_NFY(At<StrengthDesk>().BattlePower(b)));
-        At<QuestsDesk>().UpdateQuests();
-    }
 
     internal void SendItems() => Send(b => b.GS_USERITEM_NFY(Me.Items.Count, Items(b, Me.Items.Keys)));
 

@@ -150,6 +150,7 @@ public sealed partial class Session
         if (!IsOpen) return;
         if (_inPort)
         {
+            At<StrengthDesk>().TellPower();
             At<UniqueShipsDesk>().Watch();
             At<TroopsDesk>().Feed();
             At<ThreatsDesk>().Threaten();

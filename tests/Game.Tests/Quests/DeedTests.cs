@@ -36,7 +36,6 @@ public sealed class DeedTests : IDisposable
         Hers.Count(eEVENTCONDITION_TYPE.KILL_MONSTER, 1, 38);
         Hers.Count(eEVENTCONDITION_TYPE.HEAL_UNIT, 0, 250);
         _ann.Castle.Level = 12;
-        Hers.SendBattlePower();
         _client.Until(() => QuestManager.Instance.NormalQuestList.Get(FiftyMonsters) != null);
         foreach (var (quest, count) in ((int, long)[])[(Neighbours, 1), (FiveShips, 5), (FiftyMonsters, 38), (Healed, 250)])
             Assert.Equal((quest, count), (quest, _ann.Quests[quest]));
@@ -56,7 +55,6 @@ public sealed class DeedTests : IDisposable
         SendBytes(b => b.GS_WORK_REWARD_REQ(90_000));   // nothing else ends
         _client.Until(() => State() == QuestCompleteType.COMPLETED);
         _ann.Troops.Clear();
-        Hers.SendBattlePower();
         _client.Run(1);
         Assert.True(_ann.Quests[First] >= quest.TargetValue);
         Assert.Equal(QuestCompleteType.COMPLETED, State());

@@ -110,7 +110,6 @@ sealed class BagDesk : Desk
         Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(kind, count), Items(b, given), CurAsset: Stocks(b),
             CurGiveUnit: troops == 0 ? default : [b.UNIT(troops, Me.Troops.GetValueOrDefault(troops))],
             StorageUnit: waiting == 0 ? default : [b.UNIT(troops, waiting)]));
-        if (troops != 0) SendBattlePower();
         TellNew(given);
     }
 
@@ -182,7 +181,6 @@ sealed class BagDesk : Desk
         }
         Send(b => b.GS_ARMY_TIER_UP_SET_NFY(0, Me.Uid, item.itemKind, count, (long)item.GoldToRise * count,
             [Change(b, before, -count), Change(b, after, count)]));
-        SendBattlePower();
     }
 
     /// <summary>Uses several resource packs at once, to pay for the order that follows.</summary>

@@ -172,6 +172,5 @@ sealed partial class EquipmentDesk : Desk
         Send(b => b.GS_EQUIPMENT_REFORGE_ACK(0, before, Equipment(b, piece), Patience(b, piece), Offers(b, piece), CheaperBuff,
             HighestTier(piece), b.ITEM(kind, due),
             b.ITEM(kind, Me.Items.GetValueOrDefault(kind)), step, Steps));
-        if (piece.Worn && piece.Tier > before) SendBattlePower();
     }
 }

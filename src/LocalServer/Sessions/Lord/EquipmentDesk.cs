@@ -155,7 +155,6 @@ sealed partial class EquipmentDesk : Desk
             (piece.State, piece.Preset) = (Piece.OnLord, Me.EquipmentPreset);
         }
         Send(b => b.GS_EQUIPMENT_SET_ACK(result, on, off));
-        if (result == 0) SendBattlePower();
     }
 
     void GS_EQUIPMENT_PRESET_SET_REQ(Fb.GS_EQUIPMENT_PRESET_SET_REQ request)
@@ -170,7 +169,6 @@ sealed partial class EquipmentDesk : Desk
         }
         Send(b => b.GS_EQUIPMENT_PRESET_SET_ACK(result, Me.EquipmentPreset,
             Me.Equipment.Where(piece => piece.Worn).Select(piece => piece.Id)));
-        if (result == 0) SendBattlePower();
     }
 
     void GS_EQUIPMENT_PRESET_UPDATE_REQ(Fb.GS_EQUIPMENT_PRESET_UPDATE_REQ request)

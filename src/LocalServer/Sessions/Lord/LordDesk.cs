@@ -79,7 +79,6 @@ sealed class LordDesk : Desk
             if (gifts.Length == 0) return;
             Send(b => b.GS_LORD_SKILLPOINT_SET_ACK(0, Enumerable.Range(0, SkillPresets).SelectMany(preset =>
                 Unspent((byte)preset).Select((points, category) => b.SKILL_POINT((byte)category, points, (byte)preset)))));
-            SendBattlePower();
         });
     }
 

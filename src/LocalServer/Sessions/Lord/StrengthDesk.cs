@@ -158,6 +158,17 @@ sealed class StrengthDesk : Desk
 
     internal int AllPower => Powers.Of(Me).All;
 
+    Powers _told;
+
+    /// <summary>The player hears of it whatever has made him stronger or weaker, and a quest may wait for it.</summary>
+    internal void TellPower()
+    {
+        if (Powers.Of(Me) is var now && now == _told) return;
+        _told = now;
+        Send(b => b.GS_LORD_BATTLEPOWER_NFY(BattlePower(b)));
+        At<QuestsDesk>().UpdateQuests();
+    }
+
     internal Offset<Fb.BATTLEPOWER_DATA> BattlePower(FlatBufferBuilder b)
     {
         var power = Powers.Of(Me);

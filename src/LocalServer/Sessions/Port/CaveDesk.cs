@@ -63,7 +63,6 @@ sealed class CaveDesk : Desk
         }
         if (result == 0) TakeBack(back);
         Send(b => b.GS_CAVE_UNIT_CONVERSION_ACK(result, Troops(b, camp), Troops(b, wait), Hidden(b, result == 0 ? back : default)));
-        SendBattlePower();
     }
 
     /// <summary>The player wants the stocks back although the depot overflows.</summary>
@@ -90,7 +89,6 @@ sealed class CaveDesk : Desk
         }
         Send(b => b.GS_POP_CAVE_STORAGE_UNIT_ACK(result, Troops(b, chosen.Keys.ToDictionary(kind => kind, kind => Me.Stored[kind])),
             Troops(b, chosen.Keys.ToDictionary(kind => kind, kind => Me.Troops[kind]))));
-        SendBattlePower();
     }
 
     /// <summary>Hidden stocks melt away step by step.</summary>

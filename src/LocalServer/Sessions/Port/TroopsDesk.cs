@@ -127,6 +127,5 @@ sealed class TroopsDesk : Desk
         var result = Judge(count < 1 || Me.Troops.GetValueOrDefault(kind) < count ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) Me.Troops[kind] -= count;
         Send(b => b.GS_UNIT_DELETE_ACK(result, Me.Uid, kind, Me.Troops.GetValueOrDefault(kind), count));
-        if (result == 0) SendBattlePower();
     }
 }

@@ -130,7 +130,6 @@ sealed class WorksDesk : Desk
         if (Me.Results.Find(work => work.Id == id) is not { } work) return;
         Me.Results.Remove(work);
         _orders[work.Type].Collect!(Session, work);
-        SendBattlePower();
     }
 
     /// <summary>Takes the price of an order and begins the work, unless something is being done there or waits to be collected.</summary>
@@ -165,7 +164,7 @@ sealed class WorksDesk : Desk
             if (_orders[work.Type].End is { } end)
             {
                 end(Session, work);
-                SendBattlePower();
+                At<QuestsDesk>().UpdateQuests();
                 continue;
             }
             Me.Results.Add(work);

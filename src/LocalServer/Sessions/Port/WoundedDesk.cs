@@ -92,7 +92,6 @@ sealed class WoundedDesk : Desk
                 b.GUILD_BUFF_SKILL_UNIT_INFO(each.Key, each.Value, Me.Troops[each.Key], Me.Wounded[each.Key]))));
         if (cured.Values.Sum() is not (> 0 and var healed)) return;
         Count(eEVENTCONDITION_TYPE.HEAL_UNIT, 0, healed);
-        SendBattlePower();
     }
 
     /// <summary>One in so many of those whom the beaten lord counts among his dead is led away.</summary>

@@ -236,7 +236,6 @@ sealed class AttacksDesk : Desk
             Session.Troops(b), wall?.Durability ?? 0, (sbyte)freed));
         At<WoundedDesk>().SendPatients();
         foreach (var (_, ship) in ships) FightsDesk.ForgetEmpty(ship);
-        Push(SendBattlePower);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_DEFENCE, !battle.AttackerWins, enemy);
         Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(battle.AttackerWins ? 0 : 1)));
         if (battle.AttackerWins)

@@ -66,7 +66,6 @@ sealed class BootyDesk : Desk
         Booties.Add(booty);
         foreach (var session in Concerned(booty))
             session.Send(b => b.GS_PLUNDER_EQUIPITEM_INFO_NFY([session.At<BootyDesk>().Booty(b, booty)]));
-        if (port.Owner is { } loser) Server.SessionOf(loser).SendBattlePower();
         Server.ShowIsle(booty.Raider);
     }
 

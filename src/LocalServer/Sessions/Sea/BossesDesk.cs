@@ -81,7 +81,6 @@ sealed class BossesDesk : Desk
         var wounded = At<FightsDesk>().Suffer(battle, ships, lord);
         Send(b => b.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK(1, ships.Select(ship => At<FightsDesk>().AfterBattle(b, ship))));
         foreach (var ship in ships) FightsDesk.ForgetEmpty(ship);
-        Push(SendBattlePower);
         if (wounded > 0) At<WoundedDesk>().SendPatients();
         At<LordDesk>().AddExperience(At<LordDesk>().Learnt(row.MonsterExp));
         var damage = fight.Done.GetValueOrDefault(Me.Uid);

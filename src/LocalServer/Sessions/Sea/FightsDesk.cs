@@ -96,7 +96,6 @@ sealed class FightsDesk : Desk
         foreach (var ship in ships) ForgetEmpty(ship);
         if (sunk.Length > 0) At<ShipsDesk>().TakeFromReserve();
         if (won) Me.Victories++;
-        Push(SendBattlePower);
     }
 
     internal Offset<Fb.SHIP> AfterBattle(FlatBufferBuilder b, Ship ship) =>

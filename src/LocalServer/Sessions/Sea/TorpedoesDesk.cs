@@ -105,7 +105,6 @@ sealed class TorpedoesDesk : Desk
         if (wall != null) wall.Durability = Math.Max(0, wall.Durability - (int)Math.Ceiling(damage / At<StrengthDesk>().Mine.Endurance));
         Send(b => b.GS_FIELD_BATTLE_DEFENDER_RESULT_SET_ACK(Stocks(b), [], Session.Troops(b), wall?.Durability ?? 0, 0));
         At<WoundedDesk>().SendPatients();
-        Push(SendBattlePower);
     }
 
     /// <summary>A note says at once what it has done, a mail keeps it with the name of the other lord.</summary>

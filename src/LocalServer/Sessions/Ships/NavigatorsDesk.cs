@@ -124,7 +124,6 @@ sealed class NavigatorsDesk : Desk
             Send(b => b.GS_SHIP_MATE_HIRE_SET_ACK(0, Me.Uid, mate.Id, Info(b, mate), Items(b, kinds), Given(b), Me.Gold));
         else Send(b => b.GS_SHIP_MATE_GIFT_SET_ACK(0, Me.Uid, mate.Id, Info(b, mate), Items(b, kinds), Given(b)));
         Count(eEVENTCONDITION_TYPE.SHIP_MATE_GIFT, mate.Kind, count);
-        SendBattlePower();
 
         bool IsLevel() => count == NavigatorGift.Count(gift!, NavigatorGift.Missing(mate!.Row!, mate.Exp))
             && (isTaught || gold == NavigatorGift.Gold(gift!, count, kind => Me.Items.GetValueOrDefault(kind)));
@@ -156,7 +155,6 @@ sealed class NavigatorsDesk : Desk
             : MaySteer(ship, mate) ? R_OK : R_FAIL_BUILD_CONDITION);
         if (result == 0) Steer(ship!, mate);
         Send(b => b.GS_SHIP_MATE_BATCH_SET_ACK(result, Me.Uid, mate?.Id ?? 0, old?.Id ?? 0, ship?.Id ?? 0, left, LocalServer.Now));
-        if (result == 0) SendBattlePower();
     }
 
     void GS_SHIP_MATE_BATCH_CLEAR_REQ(Fb.GS_SHIP_MATE_BATCH_CLEAR_REQ request)
@@ -166,6 +164,5 @@ sealed class NavigatorsDesk : Desk
             : MaySteer(ship, null) ? R_OK : R_FAIL_BUILD_CONDITION);
         if (result == 0) Steer(ship!, null);
         Send(b => b.GS_SHIP_MATE_BATCH_CLEAR_ACK(result, Me.Uid, request.ClearMateID, request.ClearShipID));
-        if (result == 0) SendBattlePower();
     }
 }

@@ -59,7 +59,6 @@ sealed partial class ShipsDesk : Desk
         var isBack = Me.Ship(work.Target) is { Berth: not RECOVERY_SHIP_POSINDEX };
         if (!isBack) Me.Ships.RemoveAll(ship => ship.Id == work.Target);
         At<WorksDesk>().Done(work, value: isBack ? 1 : 0);
-        if (!isBack) SendBattlePower();
         if (isBack) GoOn(Me.Ship(work.Target)!, LocalServer.Now - work.Start);
     }
 }

@@ -22,7 +22,6 @@ sealed partial class ShipsDesk : Desk
         var ship = Ship.New(Server.State, kind, berth);
         Me.Ships.Add(ship);
         Push(SendShips);
-        Push(SendBattlePower);
         return ship;
     }
 
@@ -185,7 +184,6 @@ sealed partial class ShipsDesk : Desk
         Send(b => b.GS_DOCK_SHIPSELL_ACK(ship.Id, Me.Bread, Me.Wood, 0, Me.Silver,
             ship.Crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])), ItemKind1: Yield(0).kind, ItemCount1: Yield(0).count,
             ItemKind2: Yield(1).kind, ItemCount2: Yield(1).count, ItemKind3: Yield(2).kind, ItemCount3: Yield(2).count));
-        SendBattlePower();
         TakeFromReserve();
     }
 }

@@ -100,7 +100,6 @@ sealed partial class ShipsDesk : Desk
         Send(b => b.GS_SHIP_FREIGHT_SET_ACK(type, Crew(b, ship), crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])),
             old?.Id ?? 0, mate?.Id ?? 0, mate == old ? 0 : left, id, LocalServer.Now, id));
         foreach (var kind in crew.Keys.Where(kind => crew[kind] == 0).ToArray()) crew.Remove(kind);
-        if (mate != old) SendBattlePower();
     }
 
     internal int Cabins(Ship ship) => StrengthDesk.Stat(At<StrengthDesk>().StatsOf(ship)[0], eSTAT_SHIP.STAT_SHIP_CABIN);

@@ -55,7 +55,6 @@ sealed class TierUpsDesk : Desk
         if (ship.Kind >= FirstGreatShip) ship.Grade = 0;   // nobody collects these
         ship.Durability = ship.Row!.durability;
         At<ShipsDesk>().LetAshore(ship);
-        Push(SendBattlePower);
     }
 
     // ---- the four great ships: each is built from the one before her, and takes nothing but her plans
