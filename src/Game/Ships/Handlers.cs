@@ -253,7 +253,7 @@ public sealed partial class NrReceiveGame
         var won = User.Instance.mailBox.HuntingMails.Where(note => note.IsWin && note.MonsterKind == monster && note.SendTime >= since)
             .ToArray();
         var spoils = won.SelectMany(note => note.Appendings).GroupBy(item => item.ItemKind)
-            .Select(kind => $"{kind.Sum(item => item.ItemNum):N0} × {Text(TableItemInfo.Instance.Get(kind.Key)?.itemName ?? "")}");
+            .Select(kind => $"{Text(TableItemInfo.Instance.Get(kind.Key)?.itemName ?? "")} × {kind.Sum(item => item.ItemNum):N0}");
         if (won.Length > 0)
             PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_AUTOHUNT_RESULT"), won.Length, string.Join(", ", spoils)));
     }

@@ -86,7 +86,7 @@ public sealed partial class GridItem_Mail_New
         var counted = isHouse || strange <= rules.CONST_RECON_SHOW_RANDOM;
         var place = new BookmarkInfo { _iPosX = about.CellX, _iPosY = about.CellY };
         var name = lord.LordName == "" ? Text("UI_FIELD_RESOURCE_GATHER_OCCUPIED_ACC_LABEL")
-            : PublicUIMethod.GetSLevelAndName(about.CastleLevel, lord.ShownName());
+            : lord.NameWithLevel();
         Add<MailHead>().Show(lord.Portrait(), name, title.title, lord.VipLevel, place);
 
         BATTLE_RESULT[] friends = [.. seen.Supporters];

@@ -73,20 +73,22 @@ public sealed class MailTitle_Battle : IMailTitle
             var about = titleInfo;
             var said = IsAttacker || subtype == eBATTLE_TYPE.TORPEDO && about.IsWin
                 ? "UI_MAIL_BATTLE_REPORT_DEFENDER" : "UI_MAIL_BATTLE_REPORT_ATTACKER";
-            string Against(string name, int level) => Fill(said, PublicUIMethod.GetBuildingLevelString(level), name);
+            string Against(string name, string level) => Fill(said, level, name);
+            string Guarded(string name, int level) => Against(name, PublicUIMethod.GetBuildingLevelString(level));
             switch (subtype)
             {
-                case eBATTLE_TYPE.RESOURCE_ATTACK when about.LordName == "": return Against(Text("EMPIRE_GUARD"), about.CastleLevel);
+                case eBATTLE_TYPE.RESOURCE_ATTACK when about.LordName == "": return Guarded(Text("EMPIRE_GUARD"), about.CastleLevel);
                 case eBATTLE_TYPE.RESOURCE_DEFENCE when about.LordName == "": return Text("UI_MAIL_RESOURCE_DEFEND_EMPIRE_GUARD");
                 case eBATTLE_TYPE.STORY_ATTACK or eBATTLE_TYPE.STORY_DEFENCE:
                     return int.TryParse(about.LordName, out var kind) && TableFieldIsleInfo.Instance.Get(kind) is { } isle
-                        ? Against(PublicUIMethod.MergeGuildAndLrodName(about.GuildName, Text(isle.name)), IsAttacker ? about.CastleLevel
+                        ? Guarded(PublicUIMethod.MergeGuildAndLrodName(about.GuildName, Text(isle.name)), IsAttacker ? about.CastleLevel
                             : isle.level) : null;
                 case eBATTLE_TYPE.BATTLEGROUND_ATTACK or eBATTLE_TYPE.BATTLEGROUND_DEFENCE
                     or eBATTLE_TYPE.GUILD_BATTLEGROUND_ATTACK or eBATTLE_TYPE.GUILD_BATTLEGROUND_DEFENSE when about.LordName != "":
                     return Fill("UI_BATTLEFIELD_MAIL_TITLE", PublicUIMethod.GetServerName(about.ServerID),
                         NameOf(about.GuildName, about.LordName));
-                default: return about.LordName == "" ? null : Against(NameOf(about.GuildName, about.LordName), about.CastleLevel);
+                default: return about.LordName == "" ? null : Against(NameOf(about.GuildName, about.LordName),
+                    PublicUIMethod.GetCastleLevelString(about.CastleLevel));
             }
         }
     }

@@ -33,7 +33,7 @@ public sealed class Baggage2ndDlg : UIForm
     {
         if (TableItemInfo.Instance.Get(itemKind) is not { } row) return;
         SetSprite(Components.Sprite_Item, row.atlasName, row.itemIcon);
-        SetText(Components.Label_Contents, $"{Text(row.itemName)} x {count}");
+        SetText(Components.Label_Contents, $"{Text(row.itemName)} × {count:N0}");
         PublicUIMethod.UpdateItemGrade(itemKind, FindControl<Sprite>(Components.Sprite_Grade),
             FindControl<Label>(Components.Label_ItemVol_01),
             FindControl<Sprite>(Components.Sprite_Dark01));

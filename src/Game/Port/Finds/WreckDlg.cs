@@ -21,7 +21,7 @@ public sealed class WreckDlg : UIForm
         if (troops.Count > 0 && TableBarrackInfo.Instance.Get(troops[0].kind) is { } row)
         {
             SetPortrait_Pirate(Components.Sprite_Portraites01, row.Kind);
-            SetText(Components.Label_CrewNum, $"{Text(row.Name)} x {troops[0].num}");
+            SetText(Components.Label_CrewNum, $"{Text(row.Name)} × {troops[0].num:N0}");
         }
         Show(things.ElementAtOrDefault(0), Components.Item, Components.Sprite_Item01, Components.Label_ItemName);
         Show(things.ElementAtOrDefault(1), Components.Item2, Components.Sprite_Item02, Components.Label_ItemName2);
@@ -34,7 +34,7 @@ public sealed class WreckDlg : UIForm
         SetActive(line, row != null);
         if (row == null) return;
         SetSprite(icon, row.atlasName, row.itemIcon);
-        SetText(name, $"{Text(row.itemName)} x {thing!.num}");
+        SetText(name, $"{Text(row.itemName)} × {thing!.num:N0}");
     }
 
     void Take()

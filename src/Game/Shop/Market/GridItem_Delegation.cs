@@ -48,7 +48,7 @@ public sealed class GridItem_Delegation : Row<GridItem_DelegationInfo>
         }
         SetSprite(Components.Sprite_Item_01, row.atlasName, row.itemIcon);
         PublicUIMethod.UpdateGradeColor(row.grade, FindControl<Sprite>(Components.Sprite_Grade1));
-        SetText(Components.Label_Item_Name_01, $"{Text(row.itemName)} x {good.m_i32ItemCount:N0}");
+        SetText(Components.Label_Item_Name_01, $"{Text(row.itemName)} × {good.m_i32ItemCount:N0}");
         if (sale) SetText(Components.Label_Sale_01, Text($"UI_DELEGATION_DISCOUNT_LEVEL_{(int)good.m_eDiscountLevel}"));
         SetSprite(Components.Sprite_Resources_01, good.m_ePriceType.GetSpriteName());
         SetText(Components.Label_Price_01, good.m_i64PriceAmount, true);
