@@ -157,13 +157,34 @@ public sealed partial class LocalServer
     /// <summary>Runs what takes long, for who steps the server; without it nobody else does anything meanwhile.</summary>
     public Action<Action, Action>? Helper;
 
-    /// <summary>Does something that would hold up all others beside the game, and then goes on in a step.</summary>
+    /// <summary>
+    /// Does something that would hold up all others beside the game, and then goes on in a step: also when it has failed, which is logged.
+    /// </summary>
     internal void Beside(Action job, Action then)
     {
-        if (Home.Helper is { } helper) helper(job, () => _done.Enqueue(then));
+        Exception? fault = null;
+        if (Home.Helper is { } helper) helper(Try, () => _done.Enqueue(GoOn));
         else
         {
-            job();
+            Try();
+            GoOn();
+        }
+
+        void Try()
+        {
+            try
+            {
+                job();
+            }
+            catch (Exception e)
+            {
+                fault = e;
+            }
+        }
+
+        void GoOn()
+        {
+            if (fault != null) Log.Error($"{fault}");
             then();
         }
     }

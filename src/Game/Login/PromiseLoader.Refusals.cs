@@ -7,7 +7,6 @@ namespace GaleHarbour;
 // What keeps a player out: a refused account, and maintenance.
 public sealed partial class PromiseLoader
 {
-    const int TooManyAccounts = -1;
     const float AskAgainAfter = 30;
 
     bool _askMaintenance;
@@ -25,10 +24,12 @@ public sealed partial class PromiseLoader
                 if (first) PublicUIMethod.OpenWebPage(SocialManager.Instance.GetCustomerServiceCenterLinkUrl());
                 PublicMethod.AuthRestartGame();
             }),
-            TooManyAccounts =>
+            AccountResult.TooManyAccounts =>
                 ("UI_ACCESS_ERROR_TITLE", Text("ERROR_MESSAGE_LIMIT_CREAT_ACCOUNT"), "", "", _ => PublicMethod.AuthRestartGame()),
             AccountResult.WrongPassword =>
             ("UI_ACCESS_ERROR_TITLE", Text("ERROR_PASSWORD_OR_NAME"), "", "", _ => PublicMethod.RestartGame()),
+            AccountResult.TooManyGuesses =>
+                ("UI_ACCESS_ERROR_TITLE", Text("ERROR_PASSWORD_GUESSES"), "", "", _ => PublicMethod.RestartGame()),
             _ => ("UI_ACCESS_ERROR_TITLE", $"{Text("ERROR_SYSTEM_FAIL_AUTHENTICATION")} ({account.Result})", "", "",
                 (Action<bool>)(_ => PublicMethod.RestartGame())),
         };

@@ -233,7 +233,8 @@ public sealed class DesktopHost : IPlatformHost
         {
             null => new(null, NotAvailable, "The account server does not answer"),
             { Result: 0 } => new(),
-            _ => new(null, WrongPassword, "This is not the password"),
+            { Result: AccountResult.WrongPassword } => new(null, WrongPassword, "This is not the password"),
+            _ => new(null, NotAvailable, "There were too many wrong passwords"),
         })));
         return null;
     }

@@ -52,9 +52,11 @@ public sealed class Accounts(LocalServer server)
         return asked != null;
     }
 
+    /// <summary>Further lords have no name, password or key of their own: nobody signs in as one of them.</summary>
+    Player? Owner(Func<Player, bool> isHe) => server.State.Players.Find(player => player.Account == 0 && isHe(player));
+
     /// <summary>The player who holds this key.</summary>
-    public Player? Find(long uid, string key) =>
-        server.State.Players.Find(player => player.Uid == uid) is { } player && player.Keys.Contains(Digest(key)) ? player : null;
+    public Player? Find(long uid, string key) => Owner(player => player.Uid == uid && player.Keys.Contains(Digest(key)));
 
     /// <summary>
     /// A key that lets the player in without a password. Earlier ones stay good, for a client that was cut off before it got the new one.
@@ -68,31 +70,44 @@ public sealed class Accounts(LocalServer server)
         return key;
     }
 
-    Player? Named(string login) => server.State.Players.Find(player => player.Login == login);
+    Player? Named(string login) => Owner(player => player.Login == login);
 
     void Login(SU_MANUAL_LOGIN_REQ request, Action<object> said)
     {
-        if (Named(request.userID) is { } known) Prove(known, request.pwd, isRight => said(Welcome(isRight ? known : null)));
-        else if (request.userID.Length is 0 or > LongestName || request.pwd.Length > LongestPassword || !_newcomers.Allows())
-            said(Welcome(null));
+        var (known, device) = (Named(request.userID), DeviceOf(request.deviceID));
+        if (known != null) Prove(known, request.pwd, IsOn(known, device) ? null : device, Answer);
+        else if (request.userID.Length is 0 or > LongestName || request.pwd.Length > LongestPassword) Answer(AccountResult.WrongPassword);
+        else if (!_newcomers.Allows(device) || !_allNewcomers.Allows()) Answer(AccountResult.TooManyAccounts);
         else Stretch(request.pwd, password =>
         {
-            if (Named(request.userID) != null)   // somebody was faster
+            if (password == null) Answer(AccountResult.WrongPassword);
+            else if (Named(request.userID) != null) Login(request, said);   // somebody was faster
+            else
             {
-                said(Welcome(null));
-                return;
+                known = Found(request.userID, password);
+                Answer(0);
             }
-            var player = Start.Player(server.State, request.userID);
-            server.Settle?.Invoke(player);
-            password.Keep(player);
-            if (server.AsksForFace) player.Intro = 1;
-            server.State.Players.Add(player);
-            said(Welcome(player));
         });
+
+        void Answer(int result)
+        {
+            if (result == 0) known!.Device = device;
+            said(result == 0 ? Welcome(known) : Refuse(result));
+        }
     }
 
-    /// <summary>New accounts in an hour: more would fill the save.</summary>
-    readonly Pace _newcomers = new(50, 3600);
+    Player Found(string login, Stretched password)
+    {
+        var player = Start.Player(server.State, login);
+        server.Settle?.Invoke(player);
+        password.Keep(player);
+        if (server.AsksForFace) player.Intro = 1;
+        server.State.Players.Add(player);
+        return player;
+    }
+
+    /// <summary>New accounts in an hour, of one device and of all: more would fill the save.</summary>
+    readonly Pace _newcomers = new(10, 3600), _allNewcomers = new(50, 3600);
 
     // ---- passwords
 
@@ -102,52 +117,63 @@ public sealed class Accounts(LocalServer server)
         public void Keep(Player player) => (player.Salt, player.Rounds, player.Password) = (Salt, Rounds, Digest);
     }
 
-    /// <summary>After so many wrong passwords the next one has to wait, however many ask at once.</summary>
-    const int Guesses = 5, Pause = 60;
-    readonly Dictionary<long, (int Count, long Until)> _guessed = [];
+    /// <summary>
+    /// Who guesses has to wait, not the name. So many wrong passwords are looked at from one device, and from all together, as anybody can
+    /// say that he sits at another. Where the player signed in last he is heard in any case, if only he takes a breath.
+    /// </summary>
+    readonly Pace _guesses = new(5, 300), _allGuesses = new(20, 300), _owners = new(5, 5);
 
-    void Prove(Player player, string password, Action<bool> then)
+    /// <param name="stranger">Where somebody asks; nothing where the player was let in last.</param>
+    /// <param name="then">Is given 0, or why he is refused.</param>
+    void Prove(Player player, string password, string? stranger, Action<int> then)
     {
-        var (count, until) = _guessed.GetValueOrDefault(player.Uid);
-        if (password.Length > LongestPassword || count >= Guesses && LocalServer.Now < until)
+        if (player.Password is not { Length: > 0 } kept || password.Length > LongestPassword) then(AccountResult.WrongPassword);
+        else if (!(stranger == null ? _owners.Allows(player.Uid)
+            : _guesses.Allows((player.Uid, stranger)) && _allGuesses.Allows(player.Uid))) then(AccountResult.TooManyGuesses);
+        else Stretch(password, player.Salt, player.Rounds, proof =>
         {
-            then(false);
-            return;
-        }
-        _guessed[player.Uid] = (count + 1, LocalServer.Now + Pause);
-        var kept = player.Password;
-        Stretch(password, player.Salt, player.Rounds, proof =>
-        {
-            var isRight = CryptographicOperations.FixedTimeEquals(kept, proof.Digest);
-            if (isRight) _guessed.Remove(player.Uid);
-            if (!isRight || player.Rounds >= Rounds) then(isRight);
+            var isRight = proof != null && CryptographicOperations.FixedTimeEquals(kept, proof.Digest);
+            if (isRight && stranger != null)   // that was no guess
+            {
+                _guesses.TakeBack((player.Uid, stranger));
+                _allGuesses.TakeBack(player.Uid);
+            }
+            if (!isRight || player.Rounds >= Rounds) then(isRight ? 0 : AccountResult.WrongPassword);
             else Stretch(password, better =>   // an older version kept it
             {
-                better.Keep(player);
-                then(true);
+                better?.Keep(player);
+                then(0);
             });
         });
     }
 
-    void Stretch(string password, Action<Stretched> then) => Stretch(password, RandomNumberGenerator.GetBytes(16), Rounds, then);
+    void Stretch(string password, Action<Stretched?> then) => Stretch(password, RandomNumberGenerator.GetBytes(16), Rounds, then);
 
-    void Stretch(string password, byte[] salt, int rounds, Action<Stretched> then)
+    /// <param name="then">Is given nothing where that failed.</param>
+    void Stretch(string password, byte[] salt, int rounds, Action<Stretched?> then)
     {
-        byte[] digest = [];
-        server.Beside(() => digest = Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA256, 32),
-            () => then(new(salt, rounds, digest)));
+        Stretched? kept = null;
+        server.Beside(() => kept = new(salt, rounds, Rfc2898DeriveBytes.Pbkdf2(password, salt, rounds, HashAlgorithmName.SHA256, 32)),
+            () => then(kept));
     }
 
     void Change(PasswordChange request, Action<object> said)
     {
-        var player = server.State.Players.Find(player => player.Uid == request.userSN);
-        if (player == null) said(new PasswordChanged { Result = AccountResult.WrongPassword });
-        else Prove(player, request.pwd, isRight =>
+        void Refuse(int why) => said(new PasswordChanged { Result = why });
+        var player = Owner(player => player.Uid == request.userSN);
+        if (player == null) Refuse(AccountResult.WrongPassword);
+        else Prove(player, request.pwd, Asker(request.key) is { } lord && (lord == player || lord.Account == player.Uid) ? null : "", result =>
         {
-            if (!isRight || request.newpwd.Length > LongestPassword) said(new PasswordChanged { Result = AccountResult.WrongPassword });
+            if (result != 0) Refuse(result);
+            else if (request.newpwd.Length > LongestPassword) Refuse(AccountResult.WrongPassword);
             else if (request.newpwd == "") said(new PasswordChanged());
             else Stretch(request.newpwd, password =>
             {
+                if (password == null)
+                {
+                    Refuse(AccountResult.WrongPassword);
+                    return;
+                }
                 password.Keep(player);
                 player.Keys.Clear();
                 Player[] lords = [.. server.State.Players.Where(lord => lord == player || lord.Account == player.Uid)];
@@ -182,8 +208,10 @@ public sealed class Accounts(LocalServer server)
 
     // ---- coming and going
 
+    static SU_LOGIN_ACK Refuse(int why) => new() { Result = why };
+
     SU_LOGIN_ACK Welcome(Player? player) => player == null || server.Faults.Login != 0
-        ? new() { Result = server.Faults.Login is not 0 and var why ? why : AccountResult.WrongPassword }
+        ? Refuse(server.Faults.Login is not 0 and var why ? why : AccountResult.WrongPassword)
         : player.LeftAt > 0 ? Hesitate(player)
         : new() { userSN = player.Uid, authkey = NewKey(player), authPlatformType = AccountOfThisGame, lastConnectWorldID = 1,
             masterlevel = server.ObeysChat ? GameDefine.CMD_MASTERLEVEL : 0 };
@@ -201,7 +229,7 @@ public sealed class Accounts(LocalServer server)
     SU_PushToken_Set_ACK Remember(SU_PushToken_Set_REQ request)
     {
         var player = server.State.Players.Find(player => player.Uid == request.userSN);
-        if (player != null && request.pushToken.Length <= LongestToken && player.Device == request.hashID)
+        if (player != null && request.pushToken.Length <= LongestToken && IsOn(player, request.hashID))
             player.PushToken = request.pushToken;
         return new() { pushToken = request.pushToken };
     }
@@ -244,8 +272,11 @@ public sealed class Accounts(LocalServer server)
         return ack;
     }
 
-    /// <summary>How a device names itself to this server, which clients send as a digest.</summary>
-    internal static string DeviceOf(string id) => Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(id)));
+    /// <summary>How a device names itself to this server, which clients send as a digest; empty for one that does not.</summary>
+    internal static string DeviceOf(string id) => id == "" ? "" : Convert.ToHexStringLower(SHA1.HashData(Encoding.UTF8.GetBytes(id)));
+
+    /// <summary>The player signed in there last.</summary>
+    static bool IsOn(Player player, string device) => device != "" && player.Device == device;
 
     static string Digest(string key) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(key)));
 }

@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using System.Reflection;
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace ZUzuZi.Net.Serialization;
 
@@ -88,8 +89,8 @@ public static class RawSerializer
         {
             var bytes = source[..Math.Min(source.Length, 2 * (length ?? (ushort)Read(typeof(ushort), null, ref source)))];
             source = source[bytes.Length..];
-            var text = MemoryMarshal.Cast<byte, char>(bytes);
-            return (text.IndexOf('\0') is >= 0 and var end ? text[..end] : text).ToString();
+            var text = Encoding.Unicode.GetString(bytes[..^(bytes.Length % 2)]);   // half a sign is none
+            return text.IndexOf('\0') is >= 0 and var end ? text[..end] : text;
         }
         if (type.IsArray)
         {

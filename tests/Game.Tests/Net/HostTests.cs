@@ -1,15 +1,18 @@
 using System.Net.Sockets;
 using System.Text;
 using GaleHarbour.Server;
+using ZUzuZi.AuthServer.PROTOCOL;
+using ZUzuZi.Net.Serialization;
 
 namespace GaleHarbour.Tests;
 
 public class HostTests
 {
+    const int Patience = 60;   // seconds; a busy machine takes its time
+
     [Fact]
     public void The_server_answers_on_real_ports_and_remembers_its_players()
     {
-        const int Patience = 60;   // seconds; a busy machine takes its time
         using var client = new TestClient();
         var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "server.json");
         try
@@ -53,5 +56,48 @@ public class HostTests
         {
             Directory.Delete(Path.GetDirectoryName(file)!, true);
         }
+    }
+
+    [Fact]
+    public void Nobody_comes_in_without_a_password_and_nobody_keeps_its_owner_out()
+    {
+        using var client = new TestClient();
+        var server = client.OtherServer();
+        using var host = new Host(server);
+        SU_LOGIN_ACK SignIn(string name, string password, string device)
+        {
+            using var line = new TcpClient("127.0.0.1", server.Places.Auth);
+            line.GetStream().Write(HEADER.Frame(new byte[ushort.MaxValue], COMMAND.SU_MANUAL_LOGIN_REQ,
+                new SU_MANUAL_LOGIN_REQ { userID = name, pwd = password, deviceID = device }));
+            var answer = new PacketStream<HEADER>(ushort.MaxValue);
+            Assert.True(SpinWait.SpinUntil(() =>
+            {
+                host.Step();
+                if (line.Available > 0) answer.Received(line.GetStream().Read(answer.Free.Span));
+                return answer.Next();
+            }, Patience * 1000));
+            return RawSerializer.Deserialize<SU_LOGIN_ACK>(answer.Packet[HEADER.Length..]);
+        }
+
+        var ann = SignIn("ann", "sea", "hers");
+        Assert.True(ann.userSN > 0);
+        server.State.Players.Add(new() { Uid = 5, Account = ann.userSN });   // her second lord
+        Assert.Equal(AccountResult.WrongPassword, SignIn("", "\ud800", "").Result);
+        Assert.Equal(AccountResult.WrongPassword, SignIn("ann", "\ud800", "").Result);
+
+        for (var i = 0; i < 10; i++) SignIn("ann", $"{i}", "a thief's");
+        Assert.Equal(AccountResult.TooManyGuesses, SignIn("ann", "sea", "a thief's").Result);
+        Assert.Equal(ann.userSN, SignIn("ann", "sea", "her new one").userSN);
+        for (var i = 0; i < 100; i++) SignIn("ann", $"{i}", $"{i}");
+        Assert.Equal(AccountResult.TooManyGuesses, SignIn("ann", "sea", "hers").Result);
+        Assert.Equal(ann.userSN, SignIn("ann", "sea", "her new one").userSN);
+
+        for (var i = 0; i < 100; i++) SignIn($"visitor {i}", "", "his");
+        Assert.Equal(AccountResult.TooManyAccounts, SignIn("another", "", "his").Result);
+        Assert.True(SignIn("bob", "sea", "bob's").userSN > 0);
+
+        client.Expect("iterations");
+        server.State.Players[0].Rounds = 0;
+        Assert.Equal(AccountResult.WrongPassword, SignIn("ann", "sea", "her new one").Result);
     }
 }
