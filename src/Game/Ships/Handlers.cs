@@ -213,22 +213,10 @@ public sealed partial class NrReceiveGame
         TellShips();
     }
 
-    /// <summary>Why ships hunt no longer by themselves.</summary>
-    static readonly Dictionary<int, string> _huntEnds = new()
-    {
-        [1] = "ERROR_AUTOHUNT_STOP_BATTLE_DEFEAT", [2] = "ERROR_AUTOHUNT_REPRAT_CANT_FIX", [100] = "ERROR_SYSTEM_WRONG_REQUEST",
-        [101] = "ERROR_AUTOHUNT_STOP_ITEM_MONSTER",
-        [102] = "ERROR_AUTOHUNT_STOP_RESOURCE_FULL", [104] = "ERROR_MESSAGE_AUTO_HUNT_TRADESHIP",
-        [105] = "ERROR_AUTOHUNT_REPRAT_SAILING_NO_FLEET",
-        [106] = "ERROR_AUTOHUNT_REPRAT_NOT_ENOUGH_UNIQUESHIP_STAMINA", [107] = "ERROR_SAILING_FAIL_SECOND",
-        [108] = "ERROR_AUTOHUNT_STOP_ITEM_TRADE",
-        [109] = "ERROR_AUTOHUNT_REPRAT_NOT_ENOUGH_STAMINA", [110] = "UI_AUTOHUNT_THREATENED",
-    };
-
     /// <summary>Ships begin to hunt by themselves, or end it for a reason that the player is told.</summary>
     void GS_AUTO_BATTLE_SET_ACK(Fb.GS_AUTO_BATTLE_SET_ACK ack)
     {
-        const int MonstersGone = 103, All = 1000;
+        const int All = 1000;
         IEnumerable<long> ships = ack.Reason == All ? [.. User.Instance.Ships._dicShipInfo.Keys] : ack.ShipID;
         var since = long.MaxValue;
         foreach (var ship in ships.Select(User.Instance.Ships.GetShipFromShipID).OfType<Ship>())
@@ -240,10 +228,9 @@ public sealed partial class NrReceiveGame
         }
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
         if (ack.Reason == 0) return;
-        PublicUIMethod.SetPopUpAlarmMsg(ack.Reason == MonstersGone && TableMonsterInfo.Instance.Get(ack.TargetKind) is { } monster
-            ? string.Format(Text("ERROR_AUTOHUNT_REPRAT_NOT_EXIST_MONSTER"),
-                PublicUIMethod.GetLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)))
-            : Text(_huntEnds.GetValueOrDefault(ack.Reason, "UI_AUTOHUNT_CANCEL")));
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(HuntEnds.TextOf(ack.Reason)),
+            TableMonsterInfo.Instance.Get(ack.TargetKind) is { } monster
+                ? PublicUIMethod.GetLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)) : ""));
         TellOfHunts(ack.TargetKind, since);
     }
 

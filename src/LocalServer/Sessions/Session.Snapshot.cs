@@ -172,6 +172,9 @@ public sealed partial class Session
             At<StrengthDesk>().BattlePower(b), SackPoint: At<AttacksDesk>().Sack, SkillPresetNum: Me.SkillPreset)];
     }
 
+    /// <summary>He is here, and his computer awake. What has happened is else told by letter, and terms wait until he is back.</summary>
+    internal bool Hears => !_mute;
+
     /// <summary>The player is there from now on; what comes next tells the client all at once.</summary>
     void CatchUp()
     {
@@ -180,6 +183,9 @@ public sealed partial class Session
         At<QuestsDesk>().UpdateQuests();
         _mute = false;
         _inPort = true;
+        At<ShipsDesk>().ShowWrecks();
+        At<SecretOrdersDesk>().BeginRoyal();
+        At<TutorialDesk>().OfferPresents();
         if (_server.CannotSave) Push(TellUnsaved);
         if (_server.HasLostAll) Push(TellLost);
     }

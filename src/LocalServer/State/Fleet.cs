@@ -52,6 +52,7 @@ public sealed class Fleet : Stored
 
     /// <summary>The monsters that it hunts by itself, one after the other; 0 for a single voyage.</summary>
     public int Prey;
+    public HuntTally Hunted = new();
     public bool HasLost;
     /// <summary>It has left without room in the sack, and brings no plunder home.</summary>
     public bool LeavesAll;

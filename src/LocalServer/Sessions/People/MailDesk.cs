@@ -32,6 +32,28 @@ sealed partial class MailDesk : Desk
         Deliver(mail);
     }
 
+    /// <summary>
+    /// What the screen says in passing comes by letter to a player who does not hear it. Those of the same title that he has not read
+    /// make one.
+    /// </summary>
+    internal void TellAway(string title, string text, params MailFact[] facts)
+    {
+        if (Session.Hears) return;
+        var news = new Mail
+        {
+            Category = eMAIL_CATEGORY.NOTICE, Title = title, Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text, Facts = [.. facts],
+        };
+        if (Mails.Find(old => old.Title == title && old is { IsRead: false, IsKept: false, Present.Count: 0 }) is { } before)
+        {
+            (news.Text, news.Facts) = ("SYSTEM_MAIL_AND_THEN", [new(Said(before)), new(Said(news))]);
+            TakeBack(mail => mail == before);
+        }
+        Deliver(news);
+    }
+
+    static string Said(Mail mail) => string.Format(NTextManager.Instance.GetText(mail.Text),
+        [.. mail.Facts.Select(fact => fact.IsKey ? NTextManager.Instance.GetText(fact.Value) : fact.Value)]);
+
     /// <summary>Who was away when goods came reads from whom; who is here has seen it.</summary>
     internal void TellOfGoods(string text, string from, long bread, long wood, long silver)
     {
@@ -39,12 +61,7 @@ sealed partial class MailDesk : Desk
             { (bread, "RESOURCE_FOOD"), (wood, "RESOURCE_WOOD"), (silver, "RESOURCE_SILVER") }
             .Where(each => each.Amount > 0)
             .Select(each => $"{each.Amount:N0} {NTextManager.Instance.GetText(each.Good).ToLowerInvariant()}")];
-        if (load.Length == 0 || Server.IsHere(Me)) return;
-        Deliver(new()
-        {
-            Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_ALLY_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text,
-            Facts = [new(from), new(string.Join(", ", load))],
-        });
+        if (load.Length > 0) TellAway("SYSTEM_MAIL_ALLY_TITLE", text, new(from), new(string.Join(", ", load)));
     }
 
     internal void Deliver(Mail mail)

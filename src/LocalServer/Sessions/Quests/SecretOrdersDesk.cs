@@ -91,16 +91,21 @@ sealed class SecretOrdersDesk : Desk
     void GatherForRoyal(long points)
     {
         if (OrdersOf(Royal) != null) return;   // he has some already
-        var (royal, rules) = (Mine(Royal, 0, 0), TableConstData.Instance);
+        var royal = Mine(Royal, 0, 0);
         (royal.Points, royal.ScoredAt) = (royal.Points + points, LocalServer.Now);
-        if (royal.Points < rules.CONST_NEW_SECRETMISSION_ADDITIONAL_REQUIRE_POINT)
-        {
-            Push(() => Send(b => b.GS_SECRET_MISSION_INFOS_NFY(Me.Uid, Points(b, royal))));
-            return;
-        }
+        if (!BeginRoyal()) Push(() => Send(b => b.GS_SECRET_MISSION_INFOS_NFY(Me.Uid, Points(b, royal))));
+    }
+
+    /// <summary>Royal orders come when there are points enough for them, and the player is there to read them.</summary>
+    internal bool BeginRoyal()
+    {
+        var rules = TableConstData.Instance;
+        if (!Session.Hears || Me.Orders.Find(mine => mine is { Type: Royal, HasBegun: false }) is not { } royal
+            || royal.Points < rules.CONST_NEW_SECRETMISSION_ADDITIONAL_REQUIRE_POINT) return false;
         (royal.Start, royal.Points) = (LocalServer.Now, 0);
         royal.End = royal.Start + rules.CONST_NEW_SECRETMISSION_DEFAULT_PROCESS_TIME_ADDITIONAL_SECONDS;
         Push(TellNewOrders);
+        return true;
     }
 
     // ---- messages

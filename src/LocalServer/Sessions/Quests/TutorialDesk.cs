@@ -107,6 +107,7 @@ sealed class TutorialDesk : Desk
     /// <summary>The player is told of it first, and then asks for it.</summary>
     internal void OfferPresents()
     {
+        if (!Session.Hears) return;
         foreach (var present in TableTanseyInfo.Instance.GetAll().Values.Where(present => IsDue(present) && _offered.Add(present.Kind)))
             Push(() => Send(b => b.GS_TUTORIAL_REWARD_NFY(Me.Uid, BitOperations.TrailingZeroCount(present.Kind))));
     }

@@ -88,9 +88,15 @@ sealed class BootyDesk : Desk
     void GiveBack(Booty booty)
     {
         Booties.Remove(booty);
-        PlayerOf(booty.Owner)?.Equipment.Add(booty.Piece);
+        if (PlayerOf(booty.Owner) is { } owner)
+        {
+            owner.Equipment.Add(booty.Piece);
+            Server.SessionOf(owner).At<MailDesk>().TellAway("BOOTY_RETURNED_EQUIPMENT", "UI_EQUIPITEM_RECLAIM", NameOf(booty));
+        }
         Server.ShowIsle(booty.Raider);
     }
+
+    static MailFact NameOf(Booty booty) => new(TableItemInfo.Instance.Get(booty.Piece.Kind)?.itemName ?? "", IsKey: true);
 
     Player? PlayerOf(long lord) => Server.State.Players.Find(player => player.Uid == lord);
 
@@ -132,16 +138,12 @@ sealed class BootyDesk : Desk
             }
     }
 
-    /// <summary>The piece belongs to whoever has carried it off, and its owner hears that, too; by letter when he is away.</summary>
+    /// <summary>The piece belongs to whoever has carried it off, and its owner hears that, too.</summary>
     void TellKept(Booty booty, Player? raider = null)
     {
-        if (PlayerOf(booty.Owner) is { } owner && !Server.Watching.Contains(owner))
-            Server.SessionOf(owner).At<MailDesk>().Deliver(new()
-            {
-                Category = eMAIL_CATEGORY.NOTICE, Title = "BOOTY_LOSS_EQUIPMENT", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
-                Text = "UI_EQUIPITEM_LOST", Facts = [new(TableItemInfo.Instance.Get(booty.Piece.Kind)?.itemName ?? "", IsKey: true),
-                    new(Server.Chat.Find(booty.Raider)?.Name ?? "")],
-            });
+        if (PlayerOf(booty.Owner) is { } owner)
+            Server.SessionOf(owner).At<MailDesk>().TellAway("BOOTY_LOSS_EQUIPMENT", "UI_EQUIPITEM_LOST", NameOf(booty),
+                new(Server.Chat.Find(booty.Raider)?.Name ?? ""));
         foreach (var lord in (Player?[])[raider, PlayerOf(booty.Owner)])
             if (lord != null)
                 Server.SessionOf(lord)
@@ -150,10 +152,18 @@ sealed class BootyDesk : Desk
 
     // ---- bought back, taken home, given up
 
+    /// <summary>The player gets what the owner of a piece pays for it.</summary>
+    void GetPaid(Booty booty, long gold)
+    {
+        Me.Gold += gold;
+        At<MailDesk>().TellAway("SYSTEM_MAIL_BOUGHT_BACK_TITLE", "SYSTEM_MAIL_BOUGHT_BACK_TEXT", NameOf(booty),
+            new(Server.Chat.Find(booty.Owner)?.Name ?? ""), new($"{gold:N0}"));
+    }
+
     /// <summary>The neighbour whose piece it was pays the player for it.</summary>
     void SellBack(Booty booty)
     {
-        Me.Gold += RulesOf(booty.Piece)!.GetNeedGold(LevelOf(booty.Piece));
+        GetPaid(booty, RulesOf(booty.Piece)!.GetNeedGold(LevelOf(booty.Piece)));
         GiveBack(booty);
         Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECLAIM_ACK(0, booty.Owner, Me.Uid, booty.Id, booty.Piece.Id, GoldCurTarget: Me.Gold,
             EquipItem: EquipmentDesk.Equipment(b, booty.Piece)));
@@ -171,7 +181,7 @@ sealed class BootyDesk : Desk
             return;
         }
         var raider = PlayerOf(booty!.Raider);
-        if (raider != null) raider.Gold += price;
+        if (raider != null) Server.SessionOf(raider).At<BootyDesk>().GetPaid(booty, price);
         GiveBack(booty);
         foreach (var session in Concerned(booty))
             session.Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECLAIM_ACK(0, booty.Owner, booty.Raider, booty.Id, id, Me.Gold, raider?.Gold ?? 0,

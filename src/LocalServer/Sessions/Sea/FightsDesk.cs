@@ -55,6 +55,8 @@ sealed class FightsDesk : Desk
             Server.Sea.Take(monster, 1);
             Server.TellSea(monster.X, monster.Y, session => session.At<SeaDesk>().SendThing(monster));
             Beaten(row, spoils, quietly: fleet.Prey != 0);
+            fleet.Hunted.Won++;
+            foreach (var (kind, count) in spoils) fleet.Hunted.Spoils[kind] = fleet.Hunted.Spoils.GetValueOrDefault(kind) + count;
             At<QuestsDesk>().WinStars(row, TowerStage.Stars(battle, lord));
             Server.Gossip.Sunk(Me, row, monster.X, monster.Y);
         }
@@ -94,7 +96,6 @@ sealed class FightsDesk : Desk
                     ShipsDesk.UsedPoints(Me.Ship(work.Target)!)))));
         if (!won || fleet.Prey == 0) Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(won ? 1 : 0)));   // hunters tell at the end
         foreach (var ship in ships) ForgetEmpty(ship);
-        if (sunk.Length > 0) At<ShipsDesk>().TakeFromReserve();
         if (won) Me.Victories++;
     }
 

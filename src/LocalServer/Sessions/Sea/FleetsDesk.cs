@@ -307,7 +307,7 @@ sealed partial class FleetsDesk : Desk
         else if (fleet.Move == TowerDesk.AtTheCave) At<TowerDesk>().LeaveTheCave(fleet);
         else TurnBack(fleet);
         HasTurned(fleet, item, forGold);
-        if (fleet.Prey != 0) At<HuntsDesk>().EndHunt(fleet, HuntsDesk.HuntEnd.Over);   // it is to stay at home
+        if (fleet.Prey != 0) At<HuntsDesk>().EndHunt(fleet, HuntEnd.Over);   // it is to stay at home
     }
 
     internal void HasTurned(Fleet fleet, int item, bool forGold)

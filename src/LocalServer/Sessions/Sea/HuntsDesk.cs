@@ -3,13 +3,9 @@ namespace GaleHarbour.Server;
 /// <summary>Fleets that hunt by themselves: mended after each fight, they sail for the next monster of the same kind.</summary>
 sealed class HuntsDesk : Desk
 {
-    /// <summary>Why a hunt has ended.</summary>
-    internal enum HuntEnd
-    {
-        Lost = 1, Unmended = 2, Over = 3, NoMonster = 103, NoFleet = 105, Weary = 106, NoWay = 107, Tired = 109, Threatened = 110,
-    }
-
-    const int HuntsLeft = (int)GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE, FarthestHunt = 60;
+    const int HuntsLeft = (int)GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE;
+    /// <summary>The next monster may be so much farther away than the last one was.</summary>
+    const int Farther = 60;
 
     /// <summary>The whistle gives so many hunts.</summary>
     internal void Whistle(NrItemDataInfo item, long count)
@@ -31,9 +27,17 @@ sealed class HuntsDesk : Desk
 
     internal void EndHunt(Fleet fleet, HuntEnd why)
     {
-        var prey = fleet.Prey;
-        fleet.Prey = 0;
+        var (prey, done) = (fleet.Prey, fleet.Hunted);
+        (fleet.Prey, fleet.Hunted) = (0, new());
         Send(b => b.GS_AUTO_BATTLE_SET_ACK(Me.Uid, fleet.Ships, (int)why, Me.Counts.GetValueOrDefault(HuntsLeft), prey));
+
+        var name = Named(TableMonsterInfo.Instance.Get(prey)?.MonsterName);
+        var spoils = string.Join(", ", done.Spoils.Select(item =>
+            $"{Named(TableItemInfo.Instance.Get(item.Key)?.itemName)} × {item.Value:N0}"));
+        At<MailDesk>().TellAway("SYSTEM_MAIL_HUNT_TITLE", done.Won > 0 ? "SYSTEM_MAIL_HUNT_TEXT" : "SYSTEM_MAIL_HUNT_VAIN", new(name),
+            new(string.Format(Named(HuntEnds.TextOf((int)why)), name)), new($"{done.Won}"), new(spoils), new($"{done.Wood:N0}"));
+
+        static string Named(string? key) => NTextManager.Instance.GetText(key);
     }
 
     /// <summary>The fleet is home, and sets out again at once if it can.</summary>
@@ -41,15 +45,19 @@ sealed class HuntsDesk : Desk
     {
         Ship[] ships = [.. Me.ShipsOf(fleet)];
         var (x, y) = At<TalesDesk>().HomeOn(0);
+        float Far(int toX, int toY) => System.Numerics.Vector2.Distance(new(x, y), new(toX, toY));
+        var farthest = Far(fleet.ToX, fleet.ToY) + Farther;
         var prey = Server.Sea.Nearest(x, y,
             thing => thing.What == Occupancy.Monster && thing.Kind == fleet.Prey && !Me.Fleets.Exists(other => other.IsBoundFor(thing))
                 && !Server.Lures.IsForOthers(thing, Me.Uid)
-                && System.Numerics.Vector2.Distance(new(x, y), new(thing.X, thing.Y)) < FarthestHunt);
+                && Far(thing.X, thing.Y) < farthest);
+        var wood = Me.Wood;
         HuntEnd? end = ships.Length < 1 || fleet.HasLost ? HuntEnd.Lost : At<WatchDesk>().IsThreatened ? HuntEnd.Threatened
             : Me.Counts.GetValueOrDefault(HuntsLeft) < 1 ? HuntEnd.Over
             : prey == null ? HuntEnd.NoMonster
             : At<ShipsDesk>().Mend([.. ships.Where(ship => ship.Durability < ship.Row?.durability)], quietly: true) != 0
             ? HuntEnd.Unmended : null;
+        fleet.Hunted.Wood += wood - Me.Wood;
         if (end == null && FleetsDesk.HasTired(fleet.Command, ships, prey)) end = HuntEnd.Weary;
         if (end == null)
             end = At<FleetsDesk>().MaySail(fleet.Command, ships, prey) switch
@@ -61,7 +69,9 @@ sealed class HuntsDesk : Desk
             EndHunt(fleet, why);
             return;
         }
-        BeginHunt(At<FleetsDesk>().SetSail(fleet.Command, ships, prey!), fleet.Prey);
+        var next = At<FleetsDesk>().SetSail(fleet.Command, ships, prey!);
+        next.Hunted = fleet.Hunted;
+        BeginHunt(next, fleet.Prey);
     }
 
     void GS_AUTO_BATTLE_SET_REQ(Fb.GS_AUTO_BATTLE_SET_REQ request)

@@ -23,13 +23,20 @@ sealed partial class TradeDesk : Desk
     internal void SellRest(Fleet fleet)
     {
         var (city, silver) = (fleet.City, 0L);
-        var price = PriceIn(city);
+        var (price, sold) = (PriceIn(city), new List<string>());
         foreach (var parcel in fleet.Goods.Where(parcel => parcel.SellsItself).ToArray())
             if (price.Got(parcel.Kind, Markets.Pays(city, parcel.Kind)) is var got && got > parcel.Price)
+            {
+                sold.Add($"{parcel.Count:N0} {Named(TableTradeItemInfo.Instance.Get(parcel.Kind)?.Name).ToLowerInvariant()}");
                 silver += Sell(fleet, parcel, parcel.Count, got);
+            }
         Learn(city);
         if (silver == 0) return;
+        At<MailDesk>().TellAway("SYSTEM_MAIL_SALE_TITLE", "SYSTEM_MAIL_SALE_TEXT", new(Markets.Row(city)?.Name ?? "", IsKey: true),
+            new(string.Join(", ", sold)), new($"{silver:N0}"));
         Push(() => Send(b => b.GS_TRADE_FAIL_ACK((int)eTRADE_ALARM_REASON_TRADE_AUTOMATIC_SALE, city, silver)));
+
+        static string Named(string? key) => NTextManager.Instance.GetText(key);
     }
 
     internal void Store(Fleet fleet)

@@ -4,6 +4,8 @@ namespace GaleHarbour.Server;
 sealed partial class ShipsDesk : Desk
 {
     const int SinkSeconds = OneDay;
+    /// <summary>The day begins when her lord has seen that she is gone.</summary>
+    const long Unseen = 36_500L * OneDay;
 
     /// <summary>Newcomers' ships always limp home.</summary>
     bool Sinks(Ship ship) => ship.Durability < 1 && Me.Castle.Level > BuildingsDesk.NewcomersCastle && ship.Row?.IsUniqueShip() == false;
@@ -16,8 +18,16 @@ sealed partial class ShipsDesk : Desk
         if (Me.NavigatorOn(ship) is { } mate) mate.Ship = 0;
         ship.Halted = Me.Works.FindAll(work => work.Target == ship.Id);
         Me.Works.RemoveAll(ship.Halted.Contains);
-        return At<WorksDesk>().Begin(new(eCOMMAND_TYPE.SHIP_RECOVERY, 0, 0, ShipId: ship.Id), ship.Id, SinkSeconds);
+        return At<WorksDesk>().Begin(new(eCOMMAND_TYPE.SHIP_RECOVERY, 0, 0, ShipId: ship.Id), ship.Id,
+            Session.Hears ? SinkSeconds : Unseen);
     })];
+
+    /// <summary>The player is back, and has a day for what has sunk meanwhile.</summary>
+    internal void ShowWrecks()
+    {
+        foreach (var work in Me.Works.Where(work => work.Type == eCOMMAND_TYPE.SHIP_RECOVERY))
+            work.End = Math.Min(work.End, LocalServer.Now + SinkSeconds);
+    }
 
     internal int Raise(Order order)
     {
@@ -56,9 +66,16 @@ sealed partial class ShipsDesk : Desk
     /// <summary>She has been raised, or her time is up.</summary>
     internal void EndSinking(Work work)
     {
-        var isBack = Me.Ship(work.Target) is { Berth: not RECOVERY_SHIP_POSINDEX };
-        if (!isBack) Me.Ships.RemoveAll(ship => ship.Id == work.Target);
+        var ship = Me.Ship(work.Target);
+        var isBack = ship is { Berth: not RECOVERY_SHIP_POSINDEX };
         At<WorksDesk>().Done(work, value: isBack ? 1 : 0);
-        if (isBack) GoOn(Me.Ship(work.Target)!, LocalServer.Now - work.Start);
+        if (isBack) GoOn(ship!, LocalServer.Now - work.Start);
+        else if (ship != null)
+        {
+            Me.Ships.Remove(ship);
+            At<MailDesk>().TellAway("SYSTEM_MAIL_WRECK_TITLE", "SYSTEM_MAIL_WRECK_TEXT",
+                ship.Name != "" ? new MailFact(ship.Name) : new MailFact(ship.Row?.strName ?? "", IsKey: true));
+            TakeFromReserve();
+        }
     }
 }

@@ -71,7 +71,7 @@ sealed partial class ShipsDesk : Desk
             !Me.Ships.Exists(ship => ship.Berth == berth));
     }
 
-    /// <summary>The ship in reserve comes to a berth as soon as there is one.</summary>
+    /// <summary>The ship in reserve comes to a berth as soon as one is free for good: those that have sunk may come back to theirs.</summary>
     internal void TakeFromReserve()
     {
         if (Me.Ships.Find(ship => ship.Berth == RESERVED_DOCK_SHIP_POSINDEX) is not { } waiting || FreeBerth() is not { } berth) return;
