@@ -315,16 +315,21 @@ public sealed class SeaVoyageTests : IDisposable
         Pass(fleet.End - fleet.Start + 1);
         Assert.Empty(Me.Fleets);
 
-        Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0);   // the next one has gathered something already
-        fleet = Me.Fleets.Single();
-        Pass(fleet.Journey + 5);
-        SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(fleet.Id));
-        _client.Run(0.2f);
-        Assert.False(Me.Deeds.ContainsKey((int)eEVENTCONDITION_TYPE.POSSESE_RESOURCE));
-        Pass(fleet.Journey + 3);
-        Assert.Empty(Me.Fleets);
-        Assert.Equal(1, Me.Deeds[(int)eEVENTCONDITION_TYPE.POSSESE_RESOURCE]);   // what has come ashore, no empty hold
-        Assert.InRange(Me.Wood - wood, 50, fleet.Hold - 1);
+        foreach (var isHaul in (bool[])[false, true])   // a few pieces are none, nor is what is still at sea
+        {
+            Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0);
+            fleet = Me.Fleets.Single();
+            Pass(fleet.Journey + 1);
+            Pass(isHaul ? (fleet.End - fleet.Start) * 0.7f : 4);
+            SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(fleet.Id));
+            _client.Run(0.2f);
+            Assert.False(Me.Deeds.ContainsKey((int)eEVENTCONDITION_TYPE.POSSESE_RESOURCE));
+            Pass(fleet.Journey + 3);
+            Assert.Empty(Me.Fleets);
+            Assert.Equal(isHaul, Me.Deeds.ContainsKey((int)eEVENTCONDITION_TYPE.POSSESE_RESOURCE));
+            Assert.InRange(Me.Wood - wood, 50, fleet.Hold - 1);
+            wood = Me.Wood;
+        }
     }
 
     [Fact]
