@@ -365,8 +365,9 @@ public sealed class Rallies(LocalServer server)
     {
         var news = rally.Fleet.Move == Waiting ? "SYSTEM_MAIL_RALLY_CALLED_OFF" : "SYSTEM_MAIL_RALLY_TURNED_BACK";
         foreach (var member in Members(rally)) member.Session?.At<RalliesDesk>().TellOfRally(news);
-        if (rally.Fleet.Move == Waiting && server.State.Players.Find(player => player.Uid == rally.Leader) is { } leader)
-            server.SessionOf(leader).At<RalliesDesk>().TakeBackLicence(rally);
+        var isInVain = rally.Fleet.Move == Waiting || rally.Fleet.End <= LocalServer.Now;   // others were faster
+        if (isInVain && server.State.Players.Find(player => player.Uid == rally.Leader) is { } leader)
+            server.SessionOf(leader).At<RalliesDesk>().TakeBackLicence(rally.Fleet);
         Disband(rally);
     }
 

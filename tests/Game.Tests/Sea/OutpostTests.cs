@@ -97,6 +97,19 @@ public sealed class OutpostTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_finds_a_post_burning_keeps_his_licence()
+    {
+        _ann.Items[Licence] = 1;
+        Attack();
+        _client.Until(() => _ann.Fleets.Count > 0 && _ann.Items[Licence] == 0);
+        _client.Server.After(0, () => _client.Server.Sea.Take(_post, 1));
+        _client.Until(() => _ann.Fleets[0].GoesHome, 900);
+        Assert.Equal("SYSTEM_MAIL_IN_VAIN_RAIDED", _ann.Mails![^1].Text);
+        _client.Run(0.5f);
+        Assert.Equal((1, 1), (_ann.Items[Licence], Inventory.Instance.GetItemKindNum(Licence)));
+    }
+
+    [Fact]
     public void A_licence_comes_back_from_a_rally_that_never_sailed()
     {
         _client.Server.Alliances.Join(_client.Server.Alliances.All[0], Person.Of(_ann));

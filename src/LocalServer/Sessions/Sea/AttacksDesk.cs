@@ -118,12 +118,17 @@ sealed class AttacksDesk : Desk
 
     internal void BeginAttack(Fleet fleet)
     {
-        if (MayAttack(At<SeaDesk>().ThingAt(fleet.ToX, fleet.ToY)) is not 0 and var why)
+        var port = At<SeaDesk>().ThingAt(fleet.ToX, fleet.ToY);
+        if (MayAttack(port) is not 0 and var why)
+        {
+            At<RalliesDesk>().TakeBackLicence(fleet);
             At<FleetsDesk>().SailHome(fleet, why switch
             {
+                R_FAIL_ISLE_SHIELD_STATE when port!.IsOutpost => "SYSTEM_MAIL_IN_VAIN_RAIDED",
                 R_FAIL_ISLE_SHIELD_STATE => "SYSTEM_MAIL_IN_VAIN_TRUCE", R_FAIL_RALLY_TARGET_INVALID => "SYSTEM_MAIL_IN_VAIN_ALLY",
                 _ => "SYSTEM_MAIL_IN_VAIN_NOBODY",
             });
+        }
         else At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, Server.JointBattles.Wait(Me.Uid, fleet));
     }
 

@@ -233,10 +233,11 @@ sealed partial class RalliesDesk : Desk
         if (result == 0) Rallies.CallOff(rally!);
     }
 
-    /// <summary>The licence for an outpost against which nobody has sailed after all.</summary>
-    internal void TakeBackLicence(Rally rally)
+    /// <summary>The licence for an outpost that nobody has attacked after all.</summary>
+    internal void TakeBackLicence(Fleet fleet)
     {
-        if (At<SeaDesk>().ThingAt(rally.Fleet.ToX, rally.Fleet.ToY) is not { IsOutpost: true } outpost) return;
+        if (At<SeaDesk>().ThingAt(fleet.ToX, fleet.ToY) is not { IsOutpost: true } outpost) return;
+        fleet.Licence = 0;
         Gain(Neighbours.LicenceFor(outpost), 1);
         SendItem(Neighbours.LicenceFor(outpost));
     }
