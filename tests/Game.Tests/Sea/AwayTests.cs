@@ -63,10 +63,14 @@ public sealed class AwayTests : IDisposable
         _bob.Until(() => Isle is { cell.shield: false });
 
         var (x, y) = (_ann.IsleX, _ann.IsleY);
+        Server.Fleet guard = new() { Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.RALLY, Move = RalliesDesk.Guards,
+            Start = _bob.In(() => ServerClock.Now), End = _bob.In(() => ServerClock.Now) + 9999, Journey = 5, ToX = x, ToY = y };
+        Bob.Fleets.Add(guard);
         _ann.Account = Bob.Uid;
         SendBytes(b => b.GS_CHAR_DELETE_REQ(DeleteUID: _ann.Uid));
         _bob.Until(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(x, y) == null);
         Assert.True(server.Sea.IsFree(x, y, Sea.IsleSize));
+        Assert.True(guard.GoesHome);
         _bob.Until(() => !User.Instance.Marches.Threats.Any() && !Fleets.All.Any(fleet => fleet.Owner == _ann.Uid));
     }
 }

@@ -92,6 +92,7 @@ sealed class IsleMovesDesk : Desk
                 Server.TellSea(spot.X, spot.Y, session => session.At<SeaDesk>().SendThing(spot));
         }
         foreach (var march in Server.Marches.All.FindAll(march => march.Player == Me.Uid)) Server.Marches.TurnBack(march);
+        foreach (var guard in At<RalliesDesk>().GuardsAt(Me.IsleX, Me.IsleY)) guard.TurnBack(Server);
         foreach (var booty in At<BootyDesk>().Booties.FindAll(booty => booty.Raider == Me.Uid)) At<BootyDesk>().Return(booty);
         At<BootyDesk>().Booties.RemoveAll(booty => booty.Owner == Me.Uid);
         if (MyAlliance is { } mine) At<AllianceDesk>().LeaveAlliance(mine);
