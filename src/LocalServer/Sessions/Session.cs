@@ -193,8 +193,8 @@ public sealed partial class Session
         At<WorksDesk>().EndWorks();
         At<FleetsDesk>().SailOn();
         At<PromiseDesk>().Keep();
-        if (_server.IsAbroad) return;
         At<BootyDesk>().WatchBooty();
+        if (_server.IsAbroad) return;
         At<FestivalsDesk>().WatchStrength();
     }
 
