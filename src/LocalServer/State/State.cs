@@ -118,7 +118,30 @@ public sealed class State : Stored
             foreach (var player in Players) player.Contest.HasFought = Contest.Taken.Count > 0;
         }
         if (Version < 10) RenewShipwrights();
-        Version = 10;
+        if (Version < 12)
+        {
+            RenewDecks();
+            // Whoever closed an account left its other lords at sea
+            foreach (var lord in Players.Where(lord => lord.LeftAt == 0))
+                lord.LeftAt = Players.Find(account => account.Uid == lord.Account)?.LeftAt ?? 0;
+        }
+        Version = 12;
+    }
+
+    /// <summary>
+    /// Fleets that were chosen for arena and war have crews of their own, and went on with those of smaller cabins: they get as many more
+    /// hands as there are aboard by now.
+    /// </summary>
+    void RenewDecks()
+    {
+        const double More = 1.25;
+        foreach (var player in Players)
+            foreach (var (id, crew) in player.Arena.Deck.Concat(player.War.Attack).Concat(player.War.Defence))
+            {
+                var aboard = player.Ship(id)?.Crew.Values.Sum() ?? 0;
+                var share = Math.Clamp(aboard / Math.Max(1.0, crew.Values.Sum()), 1, More);
+                foreach (var (kind, count) in crew.ToArray()) crew[kind] = (int)(count * share);
+            }
     }
 
     /// <summary>

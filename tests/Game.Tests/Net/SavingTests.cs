@@ -149,6 +149,24 @@ public sealed class SavingTests : IDisposable
         Assert.Equal([Angle, (long)eRESOURCE_TYPE.eWOOD], state.Alliances[0].Houses.Select(house => house.Told));
     }
 
+    [Fact]
+    public void Lords_of_a_closed_account_leave_and_chosen_fleets_are_manned_like_those_at_the_dock()
+    {
+        using var client = new TestClient();
+        var state = JsonSerializer.Deserialize("""
+            {
+                "Version": 10,
+                "Players": [ { "Uid": 5, "LeftAt": 77 }, { "Uid": 6, "Account": 5 },
+                    { "Uid": 7, "Ships": [ { "Id": 1, "Kind": 1, "Crew": { "1": 100, "2": 25 } }, { "Id": 2, "Kind": 1, "Crew": { "1": 10 } } ],
+                        "Arena": { "Deck": { "1": { "1": 80, "2": 20 }, "2": { "1": 80 } } }, "War": { "Defence": { "1": { "1": 100 } } } } ]
+            }
+            """, StateJson.Default.State)!;
+        state.Renew();
+        Assert.Equal([77, 77, 0], state.Players.Select(lord => lord.LeftAt));
+        var chosen = state.Players[2];
+        Assert.Equal([100, 25, 80, 125], chosen.Arena.Deck.Values.Append(chosen.War.Defence[1]).SelectMany(crew => crew.Values));
+    }
+
     /// <summary>They were kept as the ten numbers that messages say of them.</summary>
     [Theory]
     [InlineData(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, (int)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE, "700", 0)]
