@@ -34,11 +34,13 @@ public class MailGallery
         var category = type is eMAIL_TYPE.MAIL_TYPE_PERSONAL ? eMAIL_CATEGORY.MESSAGE
             : type < eMAIL_TYPE.GUILD_INVITE || fight != null ? eMAIL_CATEGORY.REPORT : eMAIL_CATEGORY.NOTICE;
         var now = ServerClock.Utc;
-        IMailTitle Title(long id, bool read) => MailKind.Read(Written(b => b.MAILTITLE(id, now - 300 * id, now + 1_000_000, IsRead: read,
-            HasAppendings: gifts != "", MailType: (short)type, MailCategory: (byte)category, Title: head, Summary: summary)))!;
+        IMailTitle Title(long id, bool read) => MailKind.Read(Written(b => b.MAILTITLE(id, now - 300 * id, ExpireTime: now + 1_000_000,
+            IsRead: read, HasAppendings: gifts != "", MailType: (short)type, MailCategory: (byte)category, Title: head,
+            Summary: summary)))!;
         var title = Title(1, false);
         mails.AddMailTitles([title, Title(2, true), Title(3, true)], areNew: true);
-        var contents = MailKind.Read(Written(b => b.MAILCONTENTS(1, "FOX", "Odalys Finch", 20, text, gifts, param)), title)!;
+        var contents = MailKind.Read(Written(b => b.MAILCONTENTS(1, "FOX", LordName: "Odalys Finch", LordImgID: 20, Contents: text,
+            Appendings: gifts, Param: param)), title)!;
         if (contents is MailContents_Battle battle && fight != null)
             battle.SetBattleContents(BattleReport.Read(FoughtBattle.Fight(fight with
             {

@@ -16,9 +16,9 @@ public readonly record struct FieldOrder(eFIELD_COMMAND_TYPE Command, eFIELD_MOV
     public Func<FlatBufferBuilder, Request<Fb.GS_FIELD_COMMAND_REQ, Fb.GS_FIELD_COMMAND_ACK>> For(long[] ships)
     {
         var (order, sea) = (this, User.Instance.Field_Type);
-        return b => b.GS_FIELD_COMMAND_REQ(User.Instance.Field_StoryID(sea), (sbyte)order.Command, (sbyte)order.Move,
-            Ten(ships), User.Instance.Field_Pos_X(sea), User.Instance.Field_Pos_Y(sea), order.X, order.Y,
-            Ten(order.Value), [], order.AutoBattle);
+        return b => b.GS_FIELD_COMMAND_REQ(User.Instance.Field_StoryID(sea), (sbyte)order.Command, MoveType: (sbyte)order.Move,
+            ShipIDX: Ten(ships), StartX: User.Instance.Field_Pos_X(sea), StartY: User.Instance.Field_Pos_Y(sea),
+            EndX: order.X, EndY: order.Y, Value: Ten(order.Value), Paths: [], AutoBattle: order.AutoBattle);
     }
 
     public static long[] Ten(IEnumerable<long> numbers) => [.. numbers.Concat(new long[Slots]).Take(Slots)];

@@ -16,8 +16,8 @@ public static class Traders
             () => Leave(fleet), Text("UI_COMMON_CONFIRM_CANCEL"));
 
     public static void Leave(Fleet fleet) =>
-        SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_TRADE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY,
-        fleet.ToX, fleet.ToY, fleet.City));
+        SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_TRADE_REQ(fleet.Story, fleet.Id, StartCellX: fleet.FromX, StartCellY: fleet.FromY,
+            EndCellX: fleet.ToX, EndCellY: fleet.ToY, Value: fleet.City));
 
     /// <summary>Lets the player load goods for a city, or choose ships at once when the warehouse has nothing that it trades.</summary>
     public static void Prepare(int city)

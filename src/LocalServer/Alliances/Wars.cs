@@ -233,8 +233,9 @@ public sealed class Wars(LocalServer server) : IRound
         target.Lost += flags;
         if (isOurs) war.Points += flags;
         var total = isOurs ? war.Points : Alliances.Find(war.Foe) is { } foe ? PointsOf(foe, Season.Number) : 0;
-        Alliances.Tell(alliance, session => session.Send(b => b.GS_GUILD_BATTLEGROUND_UPDATE_RESULT_NFY(0, attacker, defender,
-            battle.AttackerWins ? attacker : defender, total, flags, won, who.Tickets)));
+        Alliances.Tell(alliance, session => session.Send(b => b.GS_GUILD_BATTLEGROUND_UPDATE_RESULT_NFY(0, attacker,
+            DefenderUserID: defender, WinUserID: battle.AttackerWins ? attacker : defender, TotalWinPoint: total, AddWinPoint: flags,
+            ResultWinPoint: won, TicketCount: who.Tickets)));
         if (!isOurs && server.State.Players.Find(player => player.Uid == defender) is { } player)
             server.SessionOf(player).At<WarDesk>().TellWarDefence(battle, mine);
         return (battle, flags);

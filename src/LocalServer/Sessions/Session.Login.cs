@@ -69,8 +69,9 @@ public sealed partial class Session
     void GS_DISCONNECT_REQ(Fb.GS_DISCONNECT_REQ request) => Send(b => b.GS_DISCONNECT_ACK());
 
     void GS_OPTION_GET_REQ(Fb.GS_OPTION_GET_REQ request) => Send(b => Me.Options is { } o
-        ? b.GS_OPTION_GET_ACK(0, o.Language, o.PushAll, o.Push, o.TransLanguages, o.OpenPrivacy, o.UIFixed, o.VideoRecUI,
-            o.AgreedAt, o.AgreedAt)
+        ? b.GS_OPTION_GET_ACK(0, o.Language, PushAll: o.PushAll, PushOption: o.Push, TransLanguages: o.TransLanguages,
+            OpenPrivacy: o.OpenPrivacy, UIFixed: o.UIFixed, VideoRecUI: o.VideoRecUI, NightPushAgreeTime: o.AgreedAt,
+            ADPushAgreeTime: o.AgreedAt)
         : b.GS_OPTION_GET_ACK(LanguageType: -1));
 
     void GS_OPTION_UPDATE_REQ(Fb.GS_OPTION_UPDATE_REQ request)

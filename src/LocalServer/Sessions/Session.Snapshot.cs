@@ -140,14 +140,15 @@ public sealed partial class Session
     }
 
     IEnumerable<Offset<Fb.BUILD>> Buildings(FlatBufferBuilder b) =>
-        Me.Buildings.Select(x => b.BUILD(x.Id, x.Plate, x.Kind, x.Level, x.SubLevel, (sbyte)x.Status,
+        Me.Buildings.Select(x => b.BUILD(x.Id, x.Plate, BuildKind: x.Kind, Level: x.Level, SubLevel: x.SubLevel, Status: (sbyte)x.Status,
             ProductionStartTime: x.ProductionStart, Acceleratestart: x.MendedAt, Durability: x.Durability));
 
     internal IEnumerable<Offset<Fb.UNIT>> Troops(FlatBufferBuilder b) => Me.Troops.Select(x => b.UNIT(x.Key, x.Value));
 
     IEnumerable<Offset<Fb.WORK>> Works(FlatBufferBuilder b) =>
-        Me.Works.Select(x => b.WORK(x.Id, Me.Uid, x.Target, KIND: x.Kind, COUNT: x.Count, COMMANDTYPE: (sbyte)x.Type, STARTTIME: x.Start,
-            COMPLETETIME: x.End, VALUE0: x.Told.Value1, VALUE1: x.Told.Value2, ISSUPPORT: (sbyte)(x.Helpers == null ? 0 : 1), AccTime: x.Gained));
+        Me.Works.Select(x => b.WORK(x.Id, Me.Uid, TARGETIDX: x.Target, KIND: x.Kind, COUNT: x.Count, COMMANDTYPE: (sbyte)x.Type,
+            STARTTIME: x.Start, COMPLETETIME: x.End, VALUE0: x.Told.Value1, VALUE1: x.Told.Value2,
+            ISSUPPORT: (sbyte)(x.Helpers == null ? 0 : 1), AccTime: x.Gained));
 
     IEnumerable<Offset<Fb.SKILL>> Skills(FlatBufferBuilder b) => [.. Me.Research.Select(x => b.SKILL(Me.Uid, x.Key, (short)x.Value)),
         .. Me.Findings.Select(x => b.SKILL(Me.Uid, x.Key, x.Value)),
@@ -167,9 +168,9 @@ public sealed partial class Session
     IEnumerable<Offset<Fb.LORD>> Lord(FlatBufferBuilder b)
     {
         At<LordDesk>().Rest();
-        return [b.LORD(Me.Uid, Me.Level, Me.Exp, Me.Stamina, Me.Portrait, Me.Name,
-            Enumerable.Range(0, LordDesk.SkillPresets).SelectMany(preset => At<LordDesk>().Unspent((byte)preset)),
-            At<StrengthDesk>().BattlePower(b), SackPoint: At<AttacksDesk>().Sack, SkillPresetNum: Me.SkillPreset)];
+        return [b.LORD(Me.Uid, Me.Level, Exp: Me.Exp, Stamina: Me.Stamina, ImageID: Me.Portrait, Name: Me.Name,
+            SkillPoint: Enumerable.Range(0, LordDesk.SkillPresets).SelectMany(preset => At<LordDesk>().Unspent((byte)preset)),
+            BattlePower: At<StrengthDesk>().BattlePower(b), SackPoint: At<AttacksDesk>().Sack, SkillPresetNum: Me.SkillPreset)];
     }
 
     /// <summary>He is here, and his computer awake. What has happened is else told by letter, and terms wait until he is back.</summary>

@@ -22,7 +22,8 @@ static class TestReportWriter
             Units: captain == 0 ? Write(b, troops) : [], Wall: captain == 0 && wall != null ? Write(b, wall) : default));
 
     static Offset<MAIL_WALL> Write(FlatBufferBuilder b, TestReport.Wall wall) =>
-        b.MAIL_WALL(wall.Hull, wall.Hull, wall.Turrets, wall.Power, wall.Power, CurFireSpeed: 10000, wall.Armour, wall.Focus);
+        b.MAIL_WALL(wall.Hull, wall.Hull, TurretCount: wall.Turrets, CurGunPowerToShip: wall.Power, CurGunPowerToTroop: wall.Power,
+            CurFireSpeed: 10000, CurArmor: wall.Armour, CurFocusRate: wall.Focus);
 
     static Offset<MAIL_SHIP> Write(FlatBufferBuilder b, TestReport.Fighter ship, long uid) => b.MAIL_SHIP(
         b.MAIL_SHIP_BASE(uid, ShipKind: 1, ShipLevel: 1, OriginDurability: ship.Left ?? ship.Hull, MaxDurability: ship.Hull,

@@ -393,7 +393,8 @@ public class AllianceTests
         client.Until(() => HasGuild(client));
         var (build, learn) = ((sbyte)eCOMMAND_TYPE.FIELD_GUILD_BUILD_TYPE, (sbyte)eCOMMAND_TYPE.FIELD_GUILD_SKILL_RESEARCH_TYPE);
         server.Send(b => b.GS_FIELD_GUILD_COMMAND_ACK(0, build, 300, 310, GameDefine.KIND_BUILD_GUILD_BUOY, FieldObjectID: 77));
-        server.Send(b => b.GS_WORK_FIELD_GUILD_COMPLETE_NFY(0, build, GameDefine.KIND_BUILD_GUILD_BUOY, 1, 300, 310, 500, 1));
+        server.Send(b => b.GS_WORK_FIELD_GUILD_COMPLETE_NFY(0, build, Kind: GameDefine.KIND_BUILD_GUILD_BUOY, Level: 1,
+            CellX: 300, CellY: 310, HP: 500, Status: 1));
         server.Send(b => b.GS_FIELD_GUILD_COMMAND_ACK(0, learn, Kind: Drill));
         server.Send(b => b.GS_WORK_FIELD_GUILD_COMPLETE_NFY(0, learn, Drill, 1,
             Status: (sbyte)eGUILD_SKILL_STATE.eGUILD_SKILL_STATE_ENABLE));

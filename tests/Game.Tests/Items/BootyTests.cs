@@ -88,8 +88,8 @@ public sealed class BootyTests : IDisposable
         SnapshotTests.Enter(_client, again: true);
         Assert.Equal(1, Territory.Instance.Plunder.GetStolenEquipCnt(ann.Uid));
         server.Sessions.Last(session => session.Player == ann)
-            .Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECLAIM_ACK(0, ann.Uid, 7, 1, Piece.FirstId, ann.Gold,
-            EquipItem: b.EQUIPMENT(Renumbered, Type: 1, Kind: Hat)));
+            .Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECLAIM_ACK(0, ann.Uid, TargetUserID: 7, DeleteWorkID: 1, EquipID: Piece.FirstId,
+                CurUserGold: ann.Gold, EquipItem: b.EQUIPMENT(Renumbered, Type: 1, Kind: Hat)));
         _client.Run(0.5f);
         Assert.Equal((0, Hat), (Territory.Instance.Plunder.GetStolenEquipCnt(ann.Uid), Inventory.Instance.GetEquipment(Renumbered)?._kind));
     }

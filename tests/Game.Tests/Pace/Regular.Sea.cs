@@ -72,7 +72,8 @@ sealed partial class Regular
 
     /// <summary>Ships at the bottom of the sea are lost after a day.</summary>
     bool Raises() => Me.Ships.Find(ship => ship.Berth == RECOVERY_SHIP_POSINDEX) is { } sunk
-        && Tells(b => b.GS_COMMAND_REQ((sbyte)eCOMMAND_TYPE.SHIP_RECOVERY, sunk.Kind, 0, 1, 0, CurrentItem: [b.ITEM(0)], ShipID: sunk.Id))
+        && Tells(b => b.GS_COMMAND_REQ((sbyte)eCOMMAND_TYPE.SHIP_RECOVERY, sunk.Kind, Level: 0, Cnt: 1, PosIndex: 0,
+            CurrentItem: [b.ITEM(0)], ShipID: sunk.Id))
         && sunk.Berth != RECOVERY_SHIP_POSINDEX;
 
     bool Sails(eFIELD_COMMAND_TYPE command, IEnumerable<long> ships, Func<SeaThing, bool> which)

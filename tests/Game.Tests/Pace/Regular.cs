@@ -93,7 +93,8 @@ sealed partial class Regular : IDisposable
     bool Orders(eCOMMAND_TYPE type, int kind, int plate, int count = 1, long ship = 0, int item = 0)
     {
         var before = Me.Works.Count + Me.Buildings.Count;
-        Tells(b => b.GS_COMMAND_REQ((sbyte)type, kind, 0, count, (short)plate, CurrentItem: [b.ITEM(item)], ShipID: ship));
+        Tells(b => b.GS_COMMAND_REQ((sbyte)type, kind, Level: 0, Cnt: count, PosIndex: (short)plate, CurrentItem: [b.ITEM(item)],
+            ShipID: ship));
         return Me.Works.Count + Me.Buildings.Count > before;
     }
 

@@ -140,8 +140,8 @@ public class RaidTests
         client.EnterSea("ann");
         var ann = client.Server.State.Players[0];
         var rampart = ann.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_RAMPART)!;
-        client.Server.Sessions[0].Send(b => b.GS_BUILDING_DURABILITY_SET_NFY(rampart.Id, rampart.Kind, 1, 77,
-            (sbyte)GameDefine.eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE, 900, 10, 20));
+        client.Server.Sessions[0].Send(b => b.GS_BUILDING_DURABILITY_SET_NFY(rampart.Id, rampart.Kind, BuildDurability: 1, RepairTime: 77,
+            WorkType: (sbyte)GameDefine.eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE, WorkID: 900, StartTime: 10, CompleteTime: 20));
         ann.NextBarrels = 0;
         client.Run(1);
 

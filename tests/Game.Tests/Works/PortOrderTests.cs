@@ -41,8 +41,8 @@ public sealed class PortOrderTests : IDisposable
     void Order(eCOMMAND_TYPE type, int kind, int plate, int count = 0, bool atOnce = false, int item = 0, int level = 0, long ship = 0,
         int[]? materials = null)
     {
-        SendBytes(b => b.GS_COMMAND_REQ((sbyte)type, kind, level, count, (short)plate, ImmediateComplete: (sbyte)(atOnce ? 1 : 0),
-            CurrentItem: [b.ITEM(item)], ShipID: ship,
+        SendBytes(b => b.GS_COMMAND_REQ((sbyte)type, kind, Level: level, Cnt: count, PosIndex: (short)plate,
+            ImmediateComplete: (sbyte)(atOnce ? 1 : 0), CurrentItem: [b.ITEM(item)], ShipID: ship,
             CraftMaterialItem: (materials ?? []).Select(kind => b.ITEM(kind))));
         _client.Run(0.5f);
     }

@@ -65,8 +65,8 @@ public static class ChallengesMethod
             Text("UI_FIELD_MENU_FLEET_RETURN"), () =>
             {
                 if (fleet.Stays == OCCUPANCY_WAIT_CHALLENGE)
-                    SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_CHALLENGE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY, fleet.ToX,
-                        fleet.ToY, fleet.City));
+                    SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_CHALLENGE_REQ(fleet.Story, fleet.Id,
+                        StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX, EndCellY: fleet.ToY, Value: fleet.City));
                 else ReturnPortDlg.OpenFor(fleet.Id);
                 Close();
             }, Text("UI_COMMON_CONFIRM_CANCEL"));
@@ -97,8 +97,9 @@ public static class ChallengesMethod
         });
         FlatBufferReceiver.Add<Fb.GS_TOWEROFCHALLENGE_SET_NFY>(Fought);
         FlatBufferReceiver.Add<Fb.GS_FIELD_COMMAND_ACK>(Refused);
-        SendBytes(b => b.GS_FIELD_COMMAND_CHALLENGE_BATTLE_REQ(fleet.Story, fleet.Id, fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY,
-            fleet.City, stage.Kind, Tower.TowerOfChallengeSeason, IsNightmareOpen));
+        SendBytes(b => b.GS_FIELD_COMMAND_CHALLENGE_BATTLE_REQ(fleet.Story, fleet.Id, StartCellX: fleet.FromX, StartCellY: fleet.FromY,
+            EndCellX: fleet.ToX, EndCellY: fleet.ToY, Value1: fleet.City, Value2: stage.Kind, Value3: Tower.TowerOfChallengeSeason,
+            NightmareOpen: IsNightmareOpen));
 
         void Fought(Fb.GS_TOWEROFCHALLENGE_SET_NFY nfy) => End();
         void Refused(Fb.GS_FIELD_COMMAND_ACK ack)

@@ -75,8 +75,9 @@ public sealed class ReturnPortDlg : UIForm
         if (Fleets.Get(ShipGroupID) is { } fleet && fleet.Move == m_iMoveType)
         {
             var (held, item, rally) = (gold > 0 ? 0 : (int)Held(Item), Item, RallyID);
-            SendBytes(b => b.GS_WORK_FIELD_RETURN_REQ(fleet.Id, item, gold > 0 ? 0 : 1, gold,
-                fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY, User.Instance.Gold, held, rally));
+            SendBytes(b => b.GS_WORK_FIELD_RETURN_REQ(fleet.Id, item, ItemCount: gold > 0 ? 0 : 1, Gold: gold,
+                StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX, EndCellY: fleet.ToY, CurGold: User.Instance.Gold,
+                CurItemCount: held, RallyID: rally));
         }
         else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_FLEET_DOES_SOMETHING_ELSE"));
         Close();

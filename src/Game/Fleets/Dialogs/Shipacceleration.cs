@@ -24,7 +24,8 @@ public sealed class Shipacceleration : HurryDlg
     protected override void Send(int item, long price, int held)
     {
         if (Fleets.Get(_fleet) is { } fleet)
-            Ask(b => b.GS_WORK_FIELD_ACCELERATION_REQ(fleet.Id, item, price > 0 ? 0 : 1, price,
-                fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY, User.Instance.Gold, held), _ => MeanAnew(), (Fb.GS_FIELD_COMMAND_ACK _) => { });
+            Ask(b => b.GS_WORK_FIELD_ACCELERATION_REQ(fleet.Id, item, ItemCount: price > 0 ? 0 : 1, Gold: price,
+                StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX, EndCellY: fleet.ToY, CurGold: User.Instance.Gold,
+                CurItemCount: held), _ => MeanAnew(), (Fb.GS_FIELD_COMMAND_ACK _) => { });
     }
 }

@@ -157,8 +157,8 @@ public partial class UnitOrganizationDlg2
         return true;
 
         void Call() => Sail(b => b.GS_FIELD_COMMAND_RALLY_REQ(me.Field_StoryID(sea), (sbyte)eFIELD_COMMAND_TYPE.RALLY,
-            (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT, FieldOrder.Ten(ships), me.Field_Pos_X(sea), me.Field_Pos_Y(sea), x,
-            y, time, []));
+            MoveType: (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT, ShipIDX: FieldOrder.Ten(ships),
+            StartX: me.Field_Pos_X(sea), StartY: me.Field_Pos_Y(sea), EndX: x, EndY: y, WaitTime: time, Paths: []));
     }
 
     /// <summary>An attack takes plunder points; without them the player brings nothing home and may think again.</summary>

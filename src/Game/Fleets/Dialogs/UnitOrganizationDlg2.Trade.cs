@@ -40,11 +40,11 @@ public partial class UnitOrganizationDlg2
         var (me, there) = (User.Instance, City);
         // whoever comes to fight leaves them at home
         SHIPGROUP_TRADEINFO[] goods = _takesCity ? [] : [.. me.Trade.ListShipGroupTradeItemInfo];
-        Sail(b => b.GS_FIELD_COMMAND_TRADE_REQ(0, selectCityKind, (sbyte)eFIELD_COMMAND_TYPE.TRADE_CITY,
-            (sbyte)(_takesCity ? GOTO_BATTLE : GOTO_TARADE_CITY_),
-            FieldOrder.Ten(ships), me.Field_Pos_X(FieldType.PVP), me.Field_Pos_Y(FieldType.PVP), (int)there.X, (int)there.Y,
-            goods.Select(good => good.TradeID), goods.Select(good => good.TradeItemKind), goods.Select(good => good.TradeItemCount),
-            goods.Select(good => good.m_bAutoTrade)));
+        Sail(b => b.GS_FIELD_COMMAND_TRADE_REQ(0, selectCityKind, CommandType: (sbyte)eFIELD_COMMAND_TYPE.TRADE_CITY,
+            MoveType: (sbyte)(_takesCity ? GOTO_BATTLE : GOTO_TARADE_CITY_), ShipID: FieldOrder.Ten(ships),
+            StartX: me.Field_Pos_X(FieldType.PVP), StartY: me.Field_Pos_Y(FieldType.PVP), EndX: (int)there.X, EndY: (int)there.Y,
+            TradeID: goods.Select(good => good.TradeID), TradeItemKind: goods.Select(good => good.TradeItemKind),
+            TradeItemCount: goods.Select(good => good.TradeItemCount), AutoTrade: goods.Select(good => good.m_bAutoTrade)));
         return true;
     }
 }

@@ -144,8 +144,9 @@ public sealed class WatchDetail1Dlg : UIForm
             else
             {
                 var (count, price, left) = held > 0 ? (1, 0L, held--) : (0, flag.GoldPrice, 0);
-                SendBytes(b => b.GS_WORK_FIELD_RETURN_REQ(fleet.Id, RecallFlag, count, price, fleet.FromX, fleet.FromY, fleet.ToX,
-                    fleet.ToY, User.Instance.Gold, left));
+                SendBytes(b => b.GS_WORK_FIELD_RETURN_REQ(fleet.Id, RecallFlag, ItemCount: count, Gold: price,
+                    StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX, EndCellY: fleet.ToY, CurGold: User.Instance.Gold,
+                    CurItemCount: left));
             }
     }
 

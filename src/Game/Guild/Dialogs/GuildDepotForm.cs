@@ -71,8 +71,8 @@ public abstract class GuildDepotForm : GuildForm
     void Send()
     {
         var (freight, me) = (Chosen, User.Instance);
-        Ask(b => b.GS_FIELD_COMMAND_REQ(0, (sbyte)GameDefine.eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE, (sbyte)Way, new long[10],
-            me.Field_Pos_X(FieldType.PVP), me.Field_Pos_Y(FieldType.PVP), _depot.X, _depot.Y,
-            Value: [freight.Bread, freight.Wood, 0, freight.Silver, 0, 0, 0, 0, 0, 0]), _ => Close());
+        Ask(b => b.GS_FIELD_COMMAND_REQ(0, (sbyte)GameDefine.eFIELD_COMMAND_TYPE.GUILD_DEPOT_RESOURCE, MoveType: (sbyte)Way,
+            ShipIDX: new long[10], StartX: me.Field_Pos_X(FieldType.PVP), StartY: me.Field_Pos_Y(FieldType.PVP),
+            EndX: _depot.X, EndY: _depot.Y, Value: [freight.Bread, freight.Wood, 0, freight.Silver, 0, 0, 0, 0, 0, 0]), _ => Close());
     }
 }

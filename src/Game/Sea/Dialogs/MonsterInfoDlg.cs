@@ -293,8 +293,9 @@ public sealed class MonsterInfoDlg : UIForm
         var there = _target!.foBuild;
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_RAID_CONFIRM_SUMMON_CANCEL"), Text("UI_COMMON_CONFIRM_CHECK"), () =>
             SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ(Player.Field_StoryID(there.fieldType), (sbyte)eFIELD_COMMAND_TYPE.RALLY,
-                (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RAID_MONSTER, FieldOrder.Ten([]), Player.Field_Pos_X(there.fieldType),
-                Player.Field_Pos_Y(there.fieldType), there.x, there.y)), Text("UI_COMMON_CONFIRM_CANCEL"));
+                MoveType: (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RAID_MONSTER, ShipIDX: FieldOrder.Ten([]),
+                StartX: Player.Field_Pos_X(there.fieldType), StartY: Player.Field_Pos_Y(there.fieldType), EndX: there.x, EndY: there.y)),
+            Text("UI_COMMON_CONFIRM_CANCEL"));
         Close();
     }
 

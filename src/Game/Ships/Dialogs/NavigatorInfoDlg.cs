@@ -150,6 +150,7 @@ public sealed class NavigatorInfoDlg : UIForm
     }
 
     void Give(ShipMate mate, long gold) =>
-        Ask(b => b.GS_SHIP_MATE_GIFT_SET_REQ(User.Instance.UID, mate.mateID, mate.mateKind, mate.exp, _curItemCount, gold,
-            _isTaught ? (int)eTUTORIAL_TYPE.SHIP_MATE_GIFT : 0), _ => MeanAnew(), (Fb.GS_SHIP_MATE_HIRE_SET_ACK _) => MeanAnew());
+        Ask(b => b.GS_SHIP_MATE_GIFT_SET_REQ(User.Instance.UID, mate.mateID, MateKind: mate.mateKind, PrevExp: mate.exp,
+            PresentCount: _curItemCount, UseGold: gold, TutorialKind: _isTaught ? (int)eTUTORIAL_TYPE.SHIP_MATE_GIFT : 0),
+            _ => MeanAnew(), (Fb.GS_SHIP_MATE_HIRE_SET_ACK _) => MeanAnew());
 }

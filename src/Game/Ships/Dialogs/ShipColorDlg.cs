@@ -173,7 +173,8 @@ public sealed class ShipColorDlg : ShipDialog
     void Send(long owner, byte isGuild)
     {
         var (colors, pattern, symbol) = (_painting.ui8Color, (byte)_painting.ui8Pettern, (byte)_painting.ui8Symbol);
-        SendBytes(b => b.GS_SHIP_SAILCOLOR_SET_REQ(owner, isGuild, pattern, symbol, (byte)colors[0], (byte)colors[1], (byte)colors[2]));
+        SendBytes(b => b.GS_SHIP_SAILCOLOR_SET_REQ(owner, isGuild, Pattern: pattern, Symbol: symbol, PColor1: (byte)colors[0],
+            PColor2: (byte)colors[1], SColor1: (byte)colors[2]));
     }
 
     void SaveForGuild()

@@ -111,9 +111,8 @@ public sealed class HospitalDlg : UIForm
     bool Cure(bool now)
     {
         var (user, price, chosen) = (User.Instance, OrderPrice.OfCure(Chosen, Buyer.Me), Rows.Where(row => row.actionCount > 0).ToList());
-        return SendBytes(b => b.GS_WORK_HOSPITAL_SET_REQ(Building, price.Bread, price.Wood, price.Iron, price.Silver,
+        return SendBytes(b => b.GS_WORK_HOSPITAL_SET_REQ(Building, price.Bread, Wood: price.Wood, Iron: price.Iron, Silver: price.Silver,
             ImmediatelyComplete: (sbyte)(now ? 1 : 0), UnitKind: chosen.Select(row => row.Unit.Kind),
-            UnitCount: chosen.Select(row => row.actionCount),
-            Asset: b.ASSET(user.Bread, user.Wood, 0, user.Silver, user.Gold)));
+            UnitCount: chosen.Select(row => row.actionCount), Asset: b.ASSET(user.Bread, user.Wood, 0, user.Silver, user.Gold)));
     }
 }

@@ -24,9 +24,8 @@ sealed partial class AllianceDesk : Desk
             Alliances.TurnAway(mine!, who!);
             Alliances.Withdraw(who!.Id);   // the others who may let people in see it, too
         }
-        Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(result, Me.Uid, request.PersonIDNewMember, who?.Name ?? "", BApprove: 0,
-            GuildName: mine?.Name ?? "",
-            GuildMember: who == null || mine == null ? default : Told(b, mine, who, new())));
+        Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(result, Me.Uid, PersonIDNewMember: request.PersonIDNewMember, NameNewMember: who?.Name ?? "",
+            BApprove: 0, GuildName: mine?.Name ?? "", GuildMember: who == null || mine == null ? default : Told(b, mine, who, new())));
     }
 
     /// <summary>Neighbours need no letter.</summary>
@@ -170,9 +169,9 @@ sealed partial class AllianceDesk : Desk
         }
         (mine!.Motto, mine.Language) = (ChatDesk.Cut(request.GuildMessage), request.LanguageID);
         Alliances.Tell(mine,
-            session => session.Send(b => b.GS_GUILD_UPDATE_ACK(0, Me.Uid, request.IsNameChange, request.IsNickNameChange,
-            request.IsFlagChange, Me.Gold,
-            mine.Name, mine.Tag, mine.Motto, LanguageID: mine.Language, FlagInfo: FlagOf(b, mine))));
+            session => session.Send(b => b.GS_GUILD_UPDATE_ACK(0, Me.Uid, IsNameChange: request.IsNameChange,
+                IsNickNameChange: request.IsNickNameChange, IsFlagChange: request.IsFlagChange, CurGold: Me.Gold, GuildName: mine.Name,
+                GuildNickName: mine.Tag, GuildMessage: mine.Motto, LanguageID: mine.Language, FlagInfo: FlagOf(b, mine))));
         Alliances.ShowIsles(mine);
     }
 

@@ -213,8 +213,9 @@ sealed partial class AllianceDesk : Desk
         var mine = MyAlliance;
         AllyWork[] works = mine is null ? [] : [.. Alliances.WorksOf(mine).Where(work => !work.Helpers.Contains(Me.Uid))];
         Send(b => b.GS_GUILD_WORK_SUPPORT_LIST_ACK(works.Length, works
-            .Select(work => b.GUILD_SUPPORT_WORK(work.Owner.Name, work.Id, mine!.Id, work.Owner.Id, work.Owner.Face,
-            (sbyte)work.Order.Type, work.Order.Kind, work.Order.Start, work.Order.End, work.Helpers.Count, work.Most)), fromMenu, opens,
+            .Select(work => b.GUILD_SUPPORT_WORK(work.Owner.Name, work.Id, GuildID: mine!.Id, UserID: work.Owner.Id,
+                LordImage: work.Owner.Face, WorkType: (sbyte)work.Order.Type, WorkKind: work.Order.Kind, StartTime: work.Order.Start,
+                CompleteTime: work.Order.End, SupportCount: work.Helpers.Count, MaxSupportCount: work.Most)), fromMenu, opens,
             Me.Uid));
     }
 
@@ -234,8 +235,8 @@ sealed partial class AllianceDesk : Desk
     internal void TellHelped(Alliance alliance, AllyWork work, Person helper, bool all)
     {
         if (work.Owner.Id != Me.Uid) return;
-        Send(b => b.GS_GUILD_WORK_SUPPORT_ACK((sbyte)(all ? 1 : 0), helper.Id, Me.Uid, alliance.Id, work.Id, work.Order.End,
-            (short)work.Helpers.Count, helper.Face));
+        Send(b => b.GS_GUILD_WORK_SUPPORT_ACK((sbyte)(all ? 1 : 0), helper.Id, WorkOwnerUID: Me.Uid, GuildID: alliance.Id, WorkID: work.Id,
+            CompleteTime: work.Order.End, TotalSupportCount: (short)work.Helpers.Count, SupportUserImageID: helper.Face));
     }
 
     // ---- what allies say

@@ -44,12 +44,13 @@ sealed partial class AllianceDesk : Desk
         var (now, (x, y)) = (LocalServer.Now, HomeOf(person.Id));
         var away = person.IsNeighbour ? null : AwaySince(person.Id);
         var seen = person.IsNeighbour && !Me.Visitors.Contains(person.Id) ? Alliances.SeenAt(alliance, person, member) : away ?? now;
-        return b.GUILDMEMBER(person.Id, alliance.Id, person.Level, member.Rank, seen, person.Face, person.Name,
-            Contribution: member.Contribution, BattlePower: person.Power, IsOnline: (byte)(away == null && seen == now ? 1 : 0),
-            JoinTime: member.Joined, AttendanceTime: Alliances.Answered(alliance, person, member), CellX: (short)x, CellY: (short)y,
+        return b.GUILDMEMBER(person.Id, alliance.Id, Level: person.Level, Rank: member.Rank, LoginDate: seen, FaceCharKind: person.Face,
+            CharName: person.Name, Contribution: member.Contribution, BattlePower: person.Power,
+            IsOnline: (byte)(away == null && seen == now ? 1 : 0), JoinTime: member.Joined,
+            AttendanceTime: Alliances.Answered(alliance, person, member), CellX: (short)x, CellY: (short)y,
             LastFundsReceiveTime: member.SharedAt, BuildCoolTime: Math.Max(0, member.BuildWaits - now), BuildLastCoolTime: now,
-            SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now,
-            BuffSkillCoolTime: Math.Max(0, member.SkillWaits - now), BuffSkillLastCoolTime: now);
+            SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now, BuffSkillCoolTime: Math.Max(0, member.SkillWaits - now),
+            BuffSkillLastCoolTime: now);
     }
 
     /// <summary>Where somebody's harbour lies; (-1, -1) for who has none.</summary>
@@ -58,7 +59,8 @@ sealed partial class AllianceDesk : Desk
         : Neighbours.HomeOf(lord) is { } home ? (home.X, home.Y) : (-1, -1);
 
     Offset<Fb.GUILDMEMBER_APPLICANT> Applicant(FlatBufferBuilder b, Person person, long since) => b.GUILDMEMBER_APPLICANT(person.Id,
-        person.Level, since, person.Face, person.Name, (sbyte)(AwaySince(person.Id) == null ? 1 : 0), person.Power);
+        person.Level, ApplicantDate: since, FaceCharKind: person.Face, CharName: person.Name,
+        IsOnline: (sbyte)(AwaySince(person.Id) == null ? 1 : 0), BattlePower: person.Power);
 
     IEnumerable<Offset<Fb.GUILDMEMBER_APPLICANT>> Applicants(FlatBufferBuilder b, Alliance alliance) =>
         alliance.Applicants.Select(each => Server.Chat.Find(each.Key) is { } person ? Applicant(b, person, each.Value) : default)
@@ -68,15 +70,16 @@ sealed partial class AllianceDesk : Desk
         entry.X + entry.Y > 0
             || (eGUILD_LOG_TYPE)entry.Type is eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_WIN_TRADECITY
                 or eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_LOSE_TRADECITY
-            ? b.GUILD_LOG(entry.Id, alliance.Id, entry.Type, entry.At, entry.X, entry.Y, entry.Kind, entry.Who, entry.Whom)
-            : b.GUILD_LOG(entry.Id, alliance.Id, entry.Type, entry.At, entry.Kind, entry.Level, CharParam1: entry.Who,
-                CharParam2: entry.Whom);
+            ? b.GUILD_LOG(entry.Id, alliance.Id, GuildLogType: entry.Type, ServerTime: entry.At, Param1: entry.X, Param2: entry.Y,
+                Param3: entry.Kind, CharParam1: entry.Who, CharParam2: entry.Whom)
+            : b.GUILD_LOG(entry.Id, alliance.Id, GuildLogType: entry.Type, ServerTime: entry.At, Param1: entry.Kind, Param2: entry.Level,
+                CharParam1: entry.Who, CharParam2: entry.Whom);
 
     /// <summary>All about an alliance.</summary>
     /// <param name="quietly">Nothing opens by it.</param>
     internal void SendAlliance(Alliance alliance, bool quietly)
     {
-        Send(b => b.GS_GUILD_INFO_ACK(0, (sbyte)(quietly ? 1 : 0), TableConstData.Instance.CONST_GUILD_CREATE_GOLD,
+        Send(b => b.GS_GUILD_INFO_ACK(0, (sbyte)(quietly ? 1 : 0), CreateMoney: TableConstData.Instance.CONST_GUILD_CREATE_GOLD,
             NumGuildMembers: (short)alliance.Members.Count, NumGuildApplicants: (short)alliance.Applicants.Count, Guild: Told(b, alliance),
             GuildMember: Alliances.Members(alliance).Select(each => Told(b, alliance, each.Person, each.Member)),
             GuildMemberApplicant: Applicants(b, alliance), GuildMaxMemberNum: Alliances.MostMembers(alliance),
@@ -124,7 +127,7 @@ sealed partial class AllianceDesk : Desk
         Send(b => b.GS_GUILD_LIST_ACK(page, (short)((found.Length + AlliancesPerPage - 1) / AlliancesPerPage), (short)shown.Length,
             IsSearch: (sbyte)(sought != "" ? 1 : 0),
             GuildList: shown.Select((alliance, i) => b.GUILD_LIST(alliance.Id, (short)((page - 1) * AlliancesPerPage + i + 1),
-                alliance.Name, alliance.Tag, CurGuildNum: (short)alliance.Members.Count,
+                GuildName: alliance.Name, GuildNickName: alliance.Tag, CurGuildNum: (short)alliance.Members.Count,
                 MaxGuildNum: (short)Alliances.MostMembers(alliance), MasterName: Alliances.LeaderOf(alliance)?.Name ?? "",
                 ImmediateJoin: (sbyte)(alliance.IsOpen ? 1 : 0), JoinConditionLevel: alliance.LeastLevel,
                 JoinConditionPoint: alliance.LeastPower, LanguageID: alliance.Language, FlagInfo: FlagOf(b, alliance),
@@ -139,13 +142,13 @@ sealed partial class AllianceDesk : Desk
             return;
         }
         var leader = Alliances.LeaderOf(alliance);
-        Send(b => b.GS_GUILD_DETAILINFO_ACK(request.OpenDlgType, alliance.Id, alliance.Name, alliance.Tag, leader?.Id ?? 0,
-            leader?.Name ?? "", CurMemberNum: (short)alliance.Members.Count, MaxMemberNum: (short)Alliances.MostMembers(alliance),
-            GuildMessage: alliance.Motto, ApplicantNum: (short)alliance.Applicants.Count, CreateDate: alliance.Founded,
-            LanguageID: alliance.Language, FlagInfo: FlagOf(b, alliance), ImmediateJoin: (sbyte)(alliance.IsOpen ? 1 : 0),
-            LevelCondition: alliance.LeastLevel, PointCondition: alliance.LeastPower, GuildHonor: alliance.Honour,
-            BattlePower: PowerOf(alliance), NationalFlag: alliance.NationalFlag, MasterCharID: leader?.Face ?? 0,
-            GuildFirstJoin: (sbyte)(Me.HadAlliance ? 0 : 1)));
+        Send(b => b.GS_GUILD_DETAILINFO_ACK(request.OpenDlgType, alliance.Id, GuildName: alliance.Name, GuildNickName: alliance.Tag,
+            MasterID: leader?.Id ?? 0, MasterName: leader?.Name ?? "", CurMemberNum: (short)alliance.Members.Count,
+            MaxMemberNum: (short)Alliances.MostMembers(alliance), GuildMessage: alliance.Motto,
+            ApplicantNum: (short)alliance.Applicants.Count, CreateDate: alliance.Founded, LanguageID: alliance.Language,
+            FlagInfo: FlagOf(b, alliance), ImmediateJoin: (sbyte)(alliance.IsOpen ? 1 : 0), LevelCondition: alliance.LeastLevel,
+            PointCondition: alliance.LeastPower, GuildHonor: alliance.Honour, BattlePower: PowerOf(alliance),
+            NationalFlag: alliance.NationalFlag, MasterCharID: leader?.Face ?? 0, GuildFirstJoin: (sbyte)(Me.HadAlliance ? 0 : 1)));
     }
 
     void GS_GUILD_INFO_REQ(Fb.GS_GUILD_INFO_REQ request)
@@ -179,8 +182,8 @@ sealed partial class AllianceDesk : Desk
         var me = mine.Members[Me.Uid] = new() { Rank = Alliances.Leader, Joined = LocalServer.Now };
         Server.State.Alliances.Add(mine);
         Alliances.Note(mine, eGUILD_LOG_TYPE.eGUILD_LOG_MEMBER_JOIN, Me.Name);
-        Send(b => b.GS_GUILD_CREATE_ACK(0, name, tag, mine.Motto, mine.Id, Guild: Told(b, mine), GuildMember: Told(b, mine, Myself, me),
-            CurGold: Me.Gold));
+        Send(b => b.GS_GUILD_CREATE_ACK(0, name, GuildNickName: tag, GuildMessage: mine.Motto, GuildID: mine.Id, Guild: Told(b, mine),
+            GuildMember: Told(b, mine, Myself, me), CurGold: Me.Gold));
         SendMyAlliance();
         Server.ShowIsle(Me);
         HaveJoined();
@@ -221,8 +224,9 @@ sealed partial class AllianceDesk : Desk
     internal void TellJoined(Alliance alliance, Person person)
     {
         if (person.Id == Me.Uid) SendAlliance(alliance, quietly: true);   // the answer itself does not name the alliance
-        Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(0, 0, person.Id, person.Name, person.Level, 1, alliance.Name,
-            Told(b, alliance, person, alliance.Members[person.Id]), CurGuildID: alliance.Id));
+        Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(0, 0, PersonIDNewMember: person.Id, NameNewMember: person.Name, Level: person.Level,
+            BApprove: 1, GuildName: alliance.Name, GuildMember: Told(b, alliance, person, alliance.Members[person.Id]),
+            CurGuildID: alliance.Id));
         At<MastersDesk>().TellWhoAsks();
         if (person.Id != Me.Uid) return;
         At<StudiesDesk>().SendStudies(alliance);

@@ -58,17 +58,21 @@ sealed partial class AllianceHousesDesk : Desk
             return;
         }
         var gatherers = side == Side.Mine ? GatherersAt(x, y).Where(each => each.Lord != null).ToArray() : [];
-        Send(b => b.GS_GUILD_BUILD_FORTRESS_INFO_ACK((byte)side, (short)x, (short)y, house.Level, owner.Flag, owner.Name,
-            Server.Alliances.LeaderOf(owner)?.Name ?? "", At<AllianceDesk>().PowerOf(owner), house.Durability, (short)owner.Members.Count,
-            owner.Language, owner.Symbol, (sbyte)house.Yields,
-            gatherers.Select(each => b.FIELD_WORK(each.Id, each.Id, ShipGroupIDX: each.Fleet.Id, CommandType: (sbyte)each.Fleet.Command,
-                MoveType: (sbyte)each.Fleet.Move, ShipIDX: each.Lord!.Ships.Select(ship => ship.Uid), StartCellX: each.Fleet.FromX,
-                StartCellY: each.Fleet.FromY, EndCellX: x, EndCellY: y, StartTime: each.Fleet.Start, CompleteTime: each.Fleet.End,
-                Value: each.Fleet.Told)), house.Id, form,
-            gatherers.SelectMany(each =>
+        Send(b => b.GS_GUILD_BUILD_FORTRESS_INFO_ACK((byte)side, (short)x, PosY: (short)y, Level: house.Level, FlagIndex: owner.Flag,
+            GuildName: owner.Name, GuildMasterName: Server.Alliances.LeaderOf(owner)?.Name ?? "",
+            BattlePower: At<AllianceDesk>().PowerOf(owner), Durability: house.Durability, MemberCount: (short)owner.Members.Count,
+            LaguegeID: owner.Language, FlagSymbolIndex: owner.Symbol, ResourceType: (sbyte)house.Yields,
+            CollectWorkInfos: gatherers.Select(each => b.FIELD_WORK(each.Id, each.Id, ShipGroupIDX: each.Fleet.Id,
+                CommandType: (sbyte)each.Fleet.Command, MoveType: (sbyte)each.Fleet.Move,
+                ShipIDX: each.Lord!.Ships.Select(ship => ship.Uid), StartCellX: each.Fleet.FromX, StartCellY: each.Fleet.FromY,
+                EndCellX: x, EndCellY: y, StartTime: each.Fleet.Start, CompleteTime: each.Fleet.End, Value: each.Fleet.Told)),
+            FieldObjectID: house.Id, UIType: form,
+            ShipFreight: gatherers.SelectMany(each =>
                 each.Lord!.Ships.SelectMany(ship => ship.Crew.Select(troops => b.GUILDOBJECT_SUPPORT_SHIP(ship.Uid, each.Fleet.Id,
-                    ship.Level, troops.Kind, troops.Count, ship.Kind, ship.MateKind, ship.MateBorder)))),
-            side == Side.Mine ? gatherers.Sum(each => each.Lord!.Power) : Alliances.GuardOf(owner, house).Power, owner.Tag, house.Kind));
+                    ShipLevel: ship.Level, UnitKind: troops.Kind, UnitCount: troops.Count, ShipKind: ship.Kind, MateKind: ship.MateKind,
+                    ShipMateBorderType: ship.MateBorder)))),
+            ShipGroupBattlePower: side == Side.Mine ? gatherers.Sum(each => each.Lord!.Power) : Alliances.GuardOf(owner, house).Power,
+            GuildNickName: owner.Tag, BuildKind: house.Kind));
     }
 
     /// <summary>Fleets that have gathered something else there come home with it.</summary>

@@ -26,9 +26,9 @@ sealed partial class AllianceHousesDesk : Desk
             return;
         }
         var guns = TableGuildBuildingInfo.Instance.Get(tower.Kind, Math.Max(1, tower.Level))!.sVALUE1;
-        Send(b => b.GS_GUILD_BUILD_CANNON_INFO_ACK((byte)side, tower.Level, (short)tower.X, (short)tower.Y,
-            (int)(guns[0].PARAM1 * guns[0].PARAM3),
-            (int)(guns[0].PARAM2 * guns[0].PARAM3), guns[1].PARAM1));
+        Send(b => b.GS_GUILD_BUILD_CANNON_INFO_ACK((byte)side, tower.Level, PosX: (short)tower.X, PosY: (short)tower.Y,
+            GUNPOWERSHIP: (int)(guns[0].PARAM1 * guns[0].PARAM3), GUNPOWERTROOP: (int)(guns[0].PARAM2 * guns[0].PARAM3),
+            RELOADTIME: guns[1].PARAM1));
     }
 
     void GS_GUILD_BUILD_FENCE_INFO_REQ(Fb.GS_GUILD_BUILD_FENCE_INFO_REQ request)
@@ -87,10 +87,11 @@ sealed partial class AllianceHousesDesk : Desk
         CellY: note.Y, GuildID: MyAlliance?.Id ?? 0, LostBattlePower: note.Power, TotalUnitCount: note.Crew, InjuredUnitCount: note.Injured,
         SurvivedUnitCount: note.Crew - note.Injured, GuildNickName: MyAlliance?.Tag ?? "");
 
-    Offset<Fb.MAIL_GUILD_OBJECT> Raid(FlatBufferBuilder b, HouseNote note) => b.MAIL_GUILD_OBJECT(note.Id, note.Left == 0, note.X, note.Y,
-        GuildID: MyAlliance?.Id ?? 0, BuildKind: note.Kind, LostDurability: note.Lost, CurrentDurability: note.Left,
-        MaxDurability: note.Most, LostBattlePower: note.Power, TotalUnitCount: note.Crew, InjuredUnitCount: note.Injured,
-        SurvivedUnitCount: note.Crew - note.Injured, SendTime: note.At, GuildNickName: MyAlliance?.Tag ?? "");
+    Offset<Fb.MAIL_GUILD_OBJECT> Raid(FlatBufferBuilder b, HouseNote note) => b.MAIL_GUILD_OBJECT(note.Id, note.Left == 0,
+        CellX: note.X, CellY: note.Y, GuildID: MyAlliance?.Id ?? 0, BuildKind: note.Kind, LostDurability: note.Lost,
+        CurrentDurability: note.Left, MaxDurability: note.Most, LostBattlePower: note.Power, TotalUnitCount: note.Crew,
+        InjuredUnitCount: note.Injured, SurvivedUnitCount: note.Crew - note.Injured, SendTime: note.At,
+        GuildNickName: MyAlliance?.Tag ?? "");
 
     void GS_MAIL_GUILD_OBJECT_DELETE_ALL_REQ(Fb.GS_MAIL_GUILD_OBJECT_DELETE_ALL_REQ request)
     {

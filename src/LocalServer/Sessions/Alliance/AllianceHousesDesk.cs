@@ -47,9 +47,9 @@ sealed partial class AllianceHousesDesk : Desk
     {
         const short ComesToo = 0, NothingBrought = -1;
         if (isGone) Send(b => b.GS_GUILD_BUILD_DELETE_NFY(house.Id, house.Kind, (short)house.X, (short)house.Y));
-        else Send(b => b.GS_GUILD_BUILD_UPDATE_ACK(0, house.Id, mine.Id, house.Kind, (short)house.X, (short)house.Y, house.Level,
-            house.Durability,
-            (sbyte)house.Status, RelocationPoint: Alliances.Points(mine), RelocationTime: mine.PointsAt,
+        else Send(b => b.GS_GUILD_BUILD_UPDATE_ACK(0, house.Id, GuildID: mine.Id, BuildKind: house.Kind,
+            CellX: (short)house.X, CellY: (short)house.Y, Level: house.Level, Durability: house.Durability, Status: (sbyte)house.Status,
+            RelocationPoint: Alliances.Points(mine), RelocationTime: mine.PointsAt,
             AssetIndex: house.Brought.All(good => good == 0) ? ComesToo : NothingBrought, UserNickName: who?.Name ?? ""));
     }
 
@@ -87,8 +87,8 @@ sealed partial class AllianceHousesDesk : Desk
         if (result == 0) result = At<StudiesDesk>().PayGift(terms, good, unit, request.UserSubAsset);
         if (result != 0)
         {
-            Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(result, mine?.Id ?? 0, Me.Uid, request.Type, request.FieldObjectID, request.Kind,
-                UserAsset: Stocks(b)));
+            Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(result, mine?.Id ?? 0, UserID: Me.Uid, Type: request.Type,
+                FieldObjectID: request.FieldObjectID, Kind: request.Kind, UserAsset: Stocks(b)));
             return;
         }
         var member = mine!.Members[Me.Uid];
@@ -111,8 +111,8 @@ sealed partial class AllianceHousesDesk : Desk
         if (result == 0) result = Pay(new(Silver: TableGuildBuildingInfo.Instance.Get(house.Kind, house.Level)!.REPAIR_COUNT));
         if (result != 0)
         {
-            Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(result, mine.Id, Me.Uid, request.Type, house.Id, house.Kind,
-                UserAsset: Stocks(b)));
+            Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(result, mine.Id, UserID: Me.Uid, Type: request.Type, FieldObjectID: house.Id,
+                Kind: house.Kind, UserAsset: Stocks(b)));
             return;
         }
         TellGift(mine, Myself, house);
@@ -124,11 +124,10 @@ sealed partial class AllianceHousesDesk : Desk
     {
         var member = alliance.Members[giver.Id];
         var now = LocalServer.Now;
-        Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(0, alliance.Id, giver.Id, GuildTerms.ForHouses, house.Id, house.Kind,
-            SupportAsset: Brought(b, house),
-            UserAsset: Stocks(b), UserHonorPoint: Me.Honour, MemberContribution: member.Contribution, GuildHonor: alliance.Honour,
-            BuildCoolTime: Math.Max(0, member.BuildWaits - now), BuildLastCoolTime: now,
-            SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now, RewardItemKind: present,
+        Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(0, alliance.Id, UserID: giver.Id, Type: GuildTerms.ForHouses, FieldObjectID: house.Id,
+            Kind: house.Kind, SupportAsset: Brought(b, house), UserAsset: Stocks(b), UserHonorPoint: Me.Honour,
+            MemberContribution: member.Contribution, GuildHonor: alliance.Honour, BuildCoolTime: Math.Max(0, member.BuildWaits - now),
+            BuildLastCoolTime: now, SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now, RewardItemKind: present,
             BuffSkillCoolTime: Math.Max(0, member.SkillWaits - now), BuffSkillLastCoolTime: now));
     }
 }

@@ -98,13 +98,17 @@ sealed class AllianceNewsDesk : Desk
         var (fleet, other, lord) = (affair.Fleet, affair.Other, affair.Raider ?? affair.Other.Lord);
         var (mineX, mineY, otherX, otherY) = affair.IsOurs ? (fleet.FromX, fleet.FromY, fleet.ToX, fleet.ToY) : (fleet.ToX, fleet.ToY,
             fleet.FromX, fleet.FromY);
-        return b.GUILD_BATTLE_REPORT(true, (sbyte)fleet.Move, (sbyte)fleet.Command, (short)other.Seen,
-            (short)(affair.Mine.Id == Me.Uid ? eWT_USER_TYPE.eMINE : eWT_USER_TYPE.eMEMBER), (short)affair.Action, other.Kind,
-            affair.IsOurs, affair.Rally, affair.Mine.Id, fleet.Id, (short)(affair.IsOurs ? affair.Members : 1), (short)mineX, (short)mineY,
-            (short)affair.Mine.Face, 0, (short)affair.Mine.Level, affair.Mine.Name, mine.Tag, mine.Id,
-            (short)(affair.IsOurs ? 1 : affair.Members), (short)otherX, (short)otherY, (short)(lord?.Image ?? 0), 0,
-            (short)(lord?.Castle ?? other.Level), lord?.Guild ?? "", lord?.Name ?? "", fleet.Start, fleet.End, lord?.Ships.Length ?? 0,
-            lord == null ? 0 : RalliesDesk.Hands(lord), (short)(lord == null ? eWT_USER_TYPE.eWT_MONSTER : eWT_USER_TYPE.eENEMY));
+        return b.GUILD_BATTLE_REPORT(true, (sbyte)fleet.Move, CommandType: (sbyte)fleet.Command, WTTargetIsleType: (short)other.Seen,
+            UserType: (short)(affair.Mine.Id == Me.Uid ? eWT_USER_TYPE.eMINE : eWT_USER_TYPE.eMEMBER), WTActionType: (short)affair.Action,
+            TargetIsleKind: other.Kind, IsMyAction: affair.IsOurs, RallyID: affair.Rally, LeaderID: affair.Mine.Id, ShipGroupID: fleet.Id,
+            MyMemberCount: (short)(affair.IsOurs ? affair.Members : 1), MyCellX: (short)mineX, MyCellY: (short)mineY,
+            MyImgID: (short)affair.Mine.Face, MyVip: 0, MyLevel: (short)affair.Mine.Level, MyName: affair.Mine.Name,
+            MyGuildNickName: mine.Tag, MyGuildID: mine.Id, OtherMemberCount: (short)(affair.IsOurs ? 1 : affair.Members),
+            OtherCellX: (short)otherX, OtherCellY: (short)otherY, OtherImgID: (short)(lord?.Image ?? 0), OtherVip: 0,
+            OtherLevel: (short)(lord?.Castle ?? other.Level), OtherGuildNickName: lord?.Guild ?? "", OtherName: lord?.Name ?? "",
+            StartTime: fleet.Start, CompleteTime: fleet.End, OtherRallyShipCount: lord?.Ships.Length ?? 0,
+            OtherRallyFreightNum: lord == null ? 0 : RalliesDesk.Hands(lord),
+            OtherUserType: (short)(lord == null ? eWT_USER_TYPE.eWT_MONSTER : eWT_USER_TYPE.eENEMY));
     }
 
     void GS_GUILD_BATTLE_REPORT_REQ(Fb.GS_GUILD_BATTLE_REPORT_REQ request)

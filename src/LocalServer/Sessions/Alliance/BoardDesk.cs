@@ -6,7 +6,8 @@ namespace GaleHarbour.Server;
 sealed class BoardDesk : Desk
 {
     static Offset<Fb.GUILD_NOTICE> Told(FlatBufferBuilder b, Alliance alliance, AllianceNotice notice) =>
-        b.GUILD_NOTICE(notice.Id, alliance.Id, (sbyte)notice.Rank, notice.Who, notice.Face, notice.Title, notice.Text, notice.At);
+        b.GUILD_NOTICE(notice.Id, alliance.Id, UserRank: (sbyte)notice.Rank, UserName: notice.Who, UserImg: notice.Face,
+            Title: notice.Title, Contents: notice.Text, Time: notice.At);
 
     void GS_GUILD_NOTICE_BOARD_LIST_GET_REQ(Fb.GS_GUILD_NOTICE_BOARD_LIST_GET_REQ request) =>
         Send(b => b.GS_GUILD_NOTICE_BOARD_LIST_GET_ACK(request.NoticeID, request.Direction,

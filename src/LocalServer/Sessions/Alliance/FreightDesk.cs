@@ -90,7 +90,8 @@ sealed class FreightDesk : Desk
         if (ally.IsNeighbour) Server.Gossip.Thank(mine!, ally, Me);
         else Server.State.Players.Where(player => player.Uid == ally.Id).ToList()
             .ForEach(player => Server.SessionOf(player).At<MailDesk>().Give("SYSTEM_MAIL_ALLY_TITLE", "SYSTEM_MAIL_ALLY_TEXT", 0, things));
-        Send(b => b.GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_ACK(0, mine!.Id, 0, Me.Uid, ally.Id, me.Sent[ally.Id], LocalServer.Now,
-            [b.NEED_ITEM(FreightTicket, (int)worth)], things.Select(thing => b.NEED_ITEM(thing.Kind, thing.Count))));
+        Send(b => b.GS_GUILD_MEMBER_SUPPORT_INFO_UPDATE_ACK(0, mine!.Id, SupportType: 0, UserID: Me.Uid, TargetUserID: ally.Id,
+            AccumSupportValue: me.Sent[ally.Id], LastSupportUTCTime: LocalServer.Now, NeedItems: [b.NEED_ITEM(FreightTicket, (int)worth)],
+            SupportItems: things.Select(thing => b.NEED_ITEM(thing.Kind, thing.Count))));
     }
 }

@@ -78,8 +78,9 @@ sealed class PresentsDesk : Desk
                 Gain(things[i].Kind, things[i].Count);
             }
             if (things.Distinct().Count() == 1) TellLuck(present.Kind, things[0].Kind, things.Sum(thing => thing.Count));
-            return b.GUILD_PRESENT_OPEN_ITEM_INFO(present.Id, things[0].Kind, things[0].Count, things[1].Kind, things[1].Count,
-                things[2].Kind, things[2].Count);
+            return b.GUILD_PRESENT_OPEN_ITEM_INFO(present.Id, things[0].Kind, OpenItemCount1: things[0].Count,
+                OpenItemKind2: things[1].Kind, OpenItemCount2: things[1].Count, OpenItemKind3: things[2].Kind,
+                OpenItemCount3: things[2].Count);
         }).ToArray()));
         Me.Presents.RemoveAll(opened.Contains);
     }

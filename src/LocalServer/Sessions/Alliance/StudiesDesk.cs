@@ -80,11 +80,10 @@ sealed class StudiesDesk : Desk
     {
         var member = alliance.Members[giver.Id];
         var now = LocalServer.Now;
-        Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(0, alliance.Id, giver.Id, ForStudies, Kind: kind,
-            SupportAsset: Brought(b, Alliances.Study(alliance, kind)),
-            UserAsset: Stocks(b), UserHonorPoint: Me.Honour, MemberContribution: member.Contribution, GuildHonor: alliance.Honour,
-            BuildCoolTime: Math.Max(0, member.BuildWaits - now), BuildLastCoolTime: now,
-            SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now, RewardItemKind: present,
+        Send(b => b.GS_GUILD_REQUIRE_ASSET_UPDATE_ACK(0, alliance.Id, UserID: giver.Id, Type: ForStudies, Kind: kind,
+            SupportAsset: Brought(b, Alliances.Study(alliance, kind)), UserAsset: Stocks(b), UserHonorPoint: Me.Honour,
+            MemberContribution: member.Contribution, GuildHonor: alliance.Honour, BuildCoolTime: Math.Max(0, member.BuildWaits - now),
+            BuildLastCoolTime: now, SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now, RewardItemKind: present,
             BuffSkillCoolTime: Math.Max(0, member.SkillWaits - now), BuffSkillLastCoolTime: now));
     }
 
@@ -103,7 +102,7 @@ sealed class StudiesDesk : Desk
     {
         var skill = Alliances.Study(alliance, kind);
         var tellsItself = Alliances.IsTruce(kind, skill) && !ends && TakeTruce(alliance, caster, kind);
-        Send(b => b.GS_GUILD_BUFF_SET_ACK(0, alliance.Id, (sbyte)(ends ? 1 : 0), kind, StartTime: skill.UsedAt,
+        Send(b => b.GS_GUILD_BUFF_SET_ACK(0, alliance.Id, IsDelete: (sbyte)(ends ? 1 : 0), BuffKind: kind, StartTime: skill.UsedAt,
             ExpireTime: skill.UsedUntil, GuildHonorCur: alliance.Honour, CoolTime: skill.RestsUntil, BuffLevel: (sbyte)skill.Level,
             UserID: caster.Id, Alarm: (sbyte)(tellsItself ? 0 : 1)));
         if (!ends) Send(b => b.GS_GUILD_BUFF_BUILDING_POS_ACK(0, alliance.Id, caster.Id,
@@ -127,7 +126,8 @@ sealed class StudiesDesk : Desk
             At<EffectsDesk>().NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_ACTIVATION_GUILD_SKILL, (int)(truce.End - truce.Start));
             At<EffectsDesk>().TurnRaidersBack();
         }
-        Send(b => b.GS_GUILD_BUFF_WORK_NFY(0, truce.Id, (int)truce.Type, truce.Start, truce.End, kind, (sbyte)skill.Level, caster.Id));
+        Send(b => b.GS_GUILD_BUFF_WORK_NFY(0, truce.Id, CommandType: (int)truce.Type, StartTime: truce.Start, ExpireTime: truce.End,
+            BuffKind: kind, BuffLevel: (sbyte)skill.Level, CasterID: caster.Id));
         return true;
     }
 
@@ -173,9 +173,9 @@ sealed class StudiesDesk : Desk
     {
         if (MyAlliance?.Members.GetValueOrDefault(Me.Uid) is not { } member) return;
         var (bread, wood, silver) = (TermsOf(member, 0), TermsOf(member, 1), TermsOf(member, 3));
-        Send(b => b.GS_GUILD_ASSET_BONUS_OPTION_NFY(b.ASSET_SUPPORT_OPTION(member.Gifts / GiftsToOffer,
-            bread.Gold, (short)bread.Multiple, bread.Present, wood.Gold, (short)wood.Multiple, wood.Present,
-            SilverGoldRequireAmount: silver.Gold, SilverMultiple: (short)silver.Multiple, SilverRewardItemKind: silver.Present,
-            InitTime: LocalServer.Now)));
+        Send(b => b.GS_GUILD_ASSET_BONUS_OPTION_NFY(b.ASSET_SUPPORT_OPTION(member.Gifts / GiftsToOffer, bread.Gold,
+            BreadMultiple: (short)bread.Multiple, BreadRewardItemKind: bread.Present, WoodGoldRequireAmount: wood.Gold,
+            WoodMultiple: (short)wood.Multiple, WoodRewardItemKind: wood.Present, SilverGoldRequireAmount: silver.Gold,
+            SilverMultiple: (short)silver.Multiple, SilverRewardItemKind: silver.Present, InitTime: LocalServer.Now)));
     }
 }

@@ -85,18 +85,24 @@ sealed class WarDesk : Desk
         var war = mine != null && Wars.TakesPart(mine) ? mine.War : null;
         var (closes, ends, rests) = DayOf(war);
         var (attack, defence) = (Packed(WarFleet(Me.War.Attack)), Packed(WarFleet(Me.War.Defence)));
-        Send(b => b.GS_GUILD_BATTLEGROUND_GET_INFO_ACK(Judge(0), season.Number, StartOf(war), closes, ends, rests, season.End,
-            war?.Ours.GetValueOrDefault(Me.Uid)?.Tickets ?? GD_GuildPVPReward.Ref.CONST_GUILD_BATTLEGROUND_FREE_TICKET_COUNT,
-            war == null ? 0 : mine!.Id, mine?.Flag ?? 0, mine?.Symbol ?? 0, war == null ? "" : mine!.Name, war == null ? "" : mine!.Tag,
-            war == null ? 0 : Wars.Ready(mine!), war == null ? 0 : Wars.PointsOf(mine!, season.Number),
-            war?.Won ?? 0, war?.Lost ?? 0, war?.Drawn ?? 0, 0, mine?.NationalFlag ?? 0,
-            BattleReport.Zip(attack), attack.Length, BattleReport.Zip(defence), defence.Length, ArenaDesk.OldDeck, ArenaDesk.OldDeck));
+        Send(b => b.GS_GUILD_BATTLEGROUND_GET_INFO_ACK(Judge(0), season.Number, StartTime: StartOf(war), RegDeckTime: closes,
+            MatchTime: ends, RemaningTime: rests, CompleteTime: season.End,
+            BattleTicket: war?.Ours.GetValueOrDefault(Me.Uid)?.Tickets ?? GD_GuildPVPReward.Ref.CONST_GUILD_BATTLEGROUND_FREE_TICKET_COUNT,
+            GuildID: war == null ? 0 : mine!.Id, GuildFlagID: mine?.Flag ?? 0, GuildSymbolID: mine?.Symbol ?? 0,
+            GuildName: war == null ? "" : mine!.Name, GuildNick: war == null ? "" : mine!.Tag,
+            GuildMemberCount: war == null ? 0 : Wars.Ready(mine!), GuildPoint: war == null ? 0 : Wars.PointsOf(mine!, season.Number),
+            GuildWin: war?.Won ?? 0, GuildLose: war?.Lost ?? 0, GuildDraw: war?.Drawn ?? 0, GuildBattlePower: 0,
+            GuildNationFlagID: mine?.NationalFlag ?? 0, AttBattleData: BattleReport.Zip(attack), AttOriginalSize: attack.Length,
+            DefBattleData: BattleReport.Zip(defence), DefOriginalSize: defence.Length, AttDeckVer: ArenaDesk.OldDeck,
+            DefDeckVer: ArenaDesk.OldDeck));
     }
 
     Offset<Fb.GUILD_BATTLEGROUND_GUILD> Told(FlatBufferBuilder b, Alliance alliance, int season, int points) =>
-        b.GUILD_BATTLEGROUND_GUILD(season, Server.Id, alliance.Id, At<AllianceDesk>().PowerOf(alliance), points, alliance.Flag,
-            alliance.Symbol, alliance.Name, alliance.Tag, alliance.Members.Count, alliance.War.Won, alliance.War.Drawn, alliance.War.Lost,
-            NationalFlagID: alliance.NationalFlag, MasterLordImgID: Server.Alliances.LeaderOf(alliance)?.Face ?? 0);
+        b.GUILD_BATTLEGROUND_GUILD(season, Server.Id, GuildID: alliance.Id, TotalBattlePower: At<AllianceDesk>().PowerOf(alliance),
+            TotalWinPoint: points, GuildFlagID: alliance.Flag, GuildSymbolID: alliance.Symbol, GuildName: alliance.Name,
+            GuildNickName: alliance.Tag, MemberCount: alliance.Members.Count, WinCount: alliance.War.Won, DrawCount: alliance.War.Drawn,
+            LoseCount: alliance.War.Lost, NationalFlagID: alliance.NationalFlag,
+            MasterLordImgID: Server.Alliances.LeaderOf(alliance)?.Face ?? 0);
 
     /// <summary>The leaders sign their alliance up. One that is too small has to grow first.</summary>
     void GS_GUILD_BATTLEGROUND_GUILD_INFO_SET_REQ(Fb.GS_GUILD_BATTLEGROUND_GUILD_INFO_SET_REQ request)
@@ -201,15 +207,17 @@ sealed class WarDesk : Desk
            where who != null
            let defence = Wars.FleetOf(mine, who.Id, attacks: false)?.Power ?? 0
            let attack = Wars.FleetOf(mine, who.Id, attacks: true)?.Power ?? 0
-           select b.GUILD_BATTLEGROUND_USER(Server.Id, of.Id, who.Id, who.Face, who.Name, of.Flag, of.Tag, defence,
-               Season: WarSeason.Number, Ticket: lord.Value.Tickets, IsleLevel: who.Level, AttackDeckBattlePower: attack),
+           select b.GUILD_BATTLEGROUND_USER(Server.Id, of.Id, UserID: who.Id, LordImage: who.Face, LordName: who.Name, GuildFlagID: of.Flag,
+               GuildName: of.Tag, DefenseDeckBattlePower: defence, Season: WarSeason.Number, Ticket: lord.Value.Tickets,
+               IsleLevel: who.Level, AttackDeckBattlePower: attack),
     ];
 
     static Offset<Fb.GUILD_BATTLEGROUND_BATTLE>[] Fights(FlatBufferBuilder b, Alliance of, Dictionary<long, WarLord> side) =>
         [.. side.Select(lord =>
     {
         var (first, second) = (lord.Value.Taken.FirstOrDefault(), lord.Value.Taken.Skip(1).FirstOrDefault());
-        return b.GUILD_BATTLEGROUND_BATTLE(of.Id, lord.Key, first.Key, first.Value, second.Key, second.Value, lord.Value.Lost);
+        return b.GUILD_BATTLEGROUND_BATTLE(of.Id, lord.Key, EnemyUID1: first.Key, WinPoint1: first.Value, EnemyUID2: second.Key,
+            WinPoint2: second.Value, LostPoint: lord.Value.Lost);
     })];
 
     int MayFight(War? war, long enemy)

@@ -20,8 +20,8 @@ sealed class ArenaDesk : Desk
     internal void TellArena()
     {
         var (season, result) = (ArenaSeason, Arena.Result);
-        Send(b => b.GS_BATTLEGROUND_SEASON_NFY(result != null, result?.Season ?? 0, result?.Rank ?? 0, result?.Points ?? 0,
-            season.Number, season.Start, season.End));
+        Send(b => b.GS_BATTLEGROUND_SEASON_NFY(result != null, result?.Season ?? 0, RewardRank: result?.Rank ?? 0,
+            RewardBattlePoint: result?.Points ?? 0, Season: season.Number, StartTime: season.Start, CompleteTime: season.End));
     }
 
     /// <summary>Others try themselves at the player's fleet, too. Of those who came while he was away, he hears of the last few.</summary>
@@ -36,8 +36,9 @@ sealed class ArenaDesk : Desk
         var battle = Server.Battles.Fight([theirs], [mine], isHunt: true);
         var (before, lost) = (Arena.Points, battle.AttackerWins);
         Arena.Points = Math.Max(0, before + (lost ? -Stake : Stake));
-        Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(0, Arena.Season, lost ? who.Id : Me.Uid, Arena.Points, Arena.Points - before, -1,
-            Told(b, who, theirs.Power), Told(b, Person.Of(Me), mine.Power, Arena.Points, ArenaRank, Arena.Battles)));
+        Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(0, Arena.Season, WinUserID: lost ? who.Id : Me.Uid, SelfBattlePoint: Arena.Points,
+            SelfDeltaPoint: Arena.Points - before, SelfBattleTicket: -1, Attacker: Told(b, who, theirs.Power),
+            Defender: Told(b, Person.Of(Me), mine.Power, Arena.Points, ArenaRank, Arena.Battles)));
         At<AttacksDesk>().TellOfBattle(battle, eBATTLE_TYPE.BATTLEGROUND_DEFENCE, !lost, theirs, eMAIL_TYPE.MAIL_TYPE_BATTLEGROUND);
     }
 
@@ -61,9 +62,9 @@ sealed class ArenaDesk : Desk
     void GS_BATTLEGROUND_DECK_GET_REQ(Fb.GS_BATTLEGROUND_DECK_GET_REQ request)
     {
         var deck = MyDeck() is { } mine ? BattleReport.OfDeck(mine) : [];
-        Send(b => b.GS_BATTLEGROUND_DECK_GET_ACK(Judge(R_OK), OldDeck, BattleReport.Zip(deck), deck.Length, Arena.Points,
-            Arena.Battles,
-            Arena.Fights, Arena.Bought, ArenaRank, Contenders.Count));
+        Send(b => b.GS_BATTLEGROUND_DECK_GET_ACK(Judge(R_OK), OldDeck, BattleData: BattleReport.Zip(deck), OriginalSize: deck.Length,
+            BattlePoint: Arena.Points, BattleCount: Arena.Battles, BattleTicket: Arena.Fights, TicketCharge: Arena.Bought,
+            UserRank: ArenaRank, TotalRankUser: Contenders.Count));
     }
 
     void GS_BATTLEGROUND_DECK_SET_REQ(Fb.GS_BATTLEGROUND_DECK_SET_REQ request)
@@ -78,9 +79,9 @@ sealed class ArenaDesk : Desk
             Arena.Deck = ships.ToDictionary(ship => ship.Id, ship => ship.Crew.ToDictionary());
         }
         var deck = MyDeck() is { } mine ? BattleReport.OfDeck(mine) : [];
-        Send(b => b.GS_BATTLEGROUND_DECK_SET_ACK(result, OldDeck, Arena.Fights, Arena.Bought, BattleReport.Zip(deck),
-            deck.Length, ArenaRank,
-            Contenders.Count, Arena.Points));
+        Send(b => b.GS_BATTLEGROUND_DECK_SET_ACK(result, OldDeck, BattleTicket: Arena.Fights, TicketCharge: Arena.Bought,
+            BattleData: BattleReport.Zip(deck), OriginalSize: deck.Length, UserRank: ArenaRank, TotalRankUser: Contenders.Count,
+            BattlerPoint: Arena.Points));
     }
 
     // ---- opponents
@@ -168,9 +169,11 @@ sealed class ArenaDesk : Desk
         Arena.Fights -= 1;
         rival!.IsBeaten = true;
         var report = Server.Battles.Get(battle.Sides.Id)!;
-        Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(0, season, won ? Me.Uid : id, Arena.Points, Arena.Points - before, Arena.Fights,
-            Told(b, Myself, mine!.Power, Arena.Points, ArenaRank, Arena.Battles),
-            Told(b, Person.AllNeighbours.First(who => who.Id == id), theirs.Power), report.Report, report.Size));
+        Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(0, season, WinUserID: won ? Me.Uid : id, SelfBattlePoint: Arena.Points,
+            SelfDeltaPoint: Arena.Points - before, SelfBattleTicket: Arena.Fights,
+            Attacker: Told(b, Myself, mine!.Power, Arena.Points, ArenaRank, Arena.Battles),
+            Defender: Told(b, Person.AllNeighbours.First(who => who.Id == id), theirs.Power), BattleData: report.Report,
+            OriginalSize: report.Size));
         At<AttacksDesk>().TellOfBattle(battle, eBATTLE_TYPE.BATTLEGROUND_ATTACK, won, theirs, eMAIL_TYPE.MAIL_TYPE_BATTLEGROUND);
     }
 
@@ -192,8 +195,10 @@ sealed class ArenaDesk : Desk
 
     Offset<Fb.BATTLEGROUND_USER> Told(FlatBufferBuilder b, Person who, long power, long? points = null, int rank = 0, int battles = 0,
         int season = 0, sbyte odds = 0) =>
-        b.BATTLEGROUND_USER(1, who.Id, who.Face, who.Name, Server.Alliances.Find(who.AllianceId)?.Flag ?? 0, who.Alliance, power,
-            points ?? ArenaSeasons.PointsOf(who, Arena.Season), 0, season == 0 ? Arena.Season : season, rank, battles, Odds: odds);
+        b.BATTLEGROUND_USER(1, who.Id, LordImage: who.Face, LordName: who.Name,
+            GuildFlagID: Server.Alliances.Find(who.AllianceId)?.Flag ?? 0, GuildName: who.Alliance, BattlePower: power,
+            BattlePoint: points ?? ArenaSeasons.PointsOf(who, Arena.Season), VipLevel: 0, Season: season == 0 ? Arena.Season : season,
+            Rank: rank, BattleCnt: battles, Odds: odds);
 
     void GS_BATTLEGROUND_RANKING_REQ(Fb.GS_BATTLEGROUND_RANKING_REQ request)
     {

@@ -51,8 +51,8 @@ sealed partial class ContestDesk : Desk
         var none = new ContestResult(0, 0, 0);
         var (last, before) = (AtHome.Contest.Results.ElementAtOrDefault(0) ?? none, AtHome.Contest.Results.ElementAtOrDefault(1) ?? none);
         Send(b => b.GS_SEAOFDEATH_MAIN_INFO_ACK(SeaOfDeathSeason(b, ContestState), Contest.NumberOf(last.Season),
-            Contest.NumberOf(before.Season), Contest.ServerOf(last.Grade), Contest.ServerOf(before.Grade), last.Rank, before.Rank,
-            Contest.GradeOf(AtHome)));
+            PrevSeason: Contest.NumberOf(before.Season), MyServerID: Contest.ServerOf(last.Grade),
+            PrevServerID: Contest.ServerOf(before.Grade), MyRank: last.Rank, PrevRank: before.Rank, MyGrade: Contest.GradeOf(AtHome)));
     }
 
     void GS_SEAOFDEATH_RANKINFO_GET_REQ(Fb.GS_SEAOFDEATH_RANKINFO_GET_REQ request)
@@ -61,12 +61,13 @@ sealed partial class ContestDesk : Desk
         Send(b =>
         {
             Offset<Fb.SEAOFDEATH_RANKERINFO> Of(Champion one) => b.SEAOFDEATH_RANKERINFO(Contest.NumberOf(one.Season),
-                Contest.ServerOf(one.Grade), one.Lord, one.Sea, one.Name, FaceImage: one.Face, FlagID: one.Sea, Point: one.Points);
+                Contest.ServerOf(one.Grade), UserID: one.Lord, UserServerID: one.Sea, Name: one.Name, FaceImage: one.Face, FlagID: one.Sea,
+                Point: one.Points);
             return b.GS_SEAOFDEATH_RANKINFO_GET_ACK(Judge(R_OK), Contest.RankOf(AtHome),
-                Contest.Grades.SelectMany(grade => Contest.RankingOf(grade).Take(ShownRankers)
+                CurRankInfo: Contest.Grades.SelectMany(grade => Contest.RankingOf(grade).Take(ShownRankers)
                     .Select(one => Contest.Crown(season, grade, one))).Select(Of),
-                Contest.Grades.SelectMany(grade => Contest.LastRankingOf(grade).Take(ShownRankers)).Select(Of),
-                Contest.Grades.SelectMany(Contest.ChampionsOf).Select(Of), kind, dialog);
+                PrevRankInfo: Contest.Grades.SelectMany(grade => Contest.LastRankingOf(grade).Take(ShownRankers)).Select(Of),
+                HallOfFames: Contest.Grades.SelectMany(Contest.ChampionsOf).Select(Of), RankKind: kind, UIType: dialog);
         });
     }
 

@@ -196,11 +196,11 @@ sealed partial class ContestDesk : Desk
         var (season, kind, dialog) = (Contest.NumberOf(Contest.Season.Number), request.RankKind, request.UIType);
         Send(b => b.GS_BATTLEROYAL_RANKINFO_GET_ACK(Judge(R_OK), Contest.RankOf(AtHome),
             Contest.Ranking.Take(ShownRankers)
-                .Select(one => b.BATTLEROYAL_RANKERINFO(season, one.Sea, one.Id, one.Name, FaceImage: one.Face, FlagID: one.Sea,
-                    Point: one.Points)),
+                .Select(one => b.BATTLEROYAL_RANKERINFO(season, one.Sea, UserID: one.Id, Name: one.Name, FaceImage: one.Face,
+                    FlagID: one.Sea, Point: one.Points)),
             Contest.ChampionsOf(1)
-                .Select(one => b.BATTLEROYAL_RANKERINFO(Contest.NumberOf(one.Season), one.Sea, one.Lord, one.Name, FaceImage: one.Face,
-                    FlagID: one.Sea, Point: one.Points)), kind, dialog));
+                .Select(one => b.BATTLEROYAL_RANKERINFO(Contest.NumberOf(one.Season), one.Sea, UserID: one.Lord, Name: one.Name,
+                    FaceImage: one.Face, FlagID: one.Sea, Point: one.Points)), kind, dialog));
     }
 
     /// <summary>How the season has ended.</summary>
@@ -211,7 +211,8 @@ sealed partial class ContestDesk : Desk
     }
 
     IEnumerable<Offset<Fb.RANKERINFO>> BestOfContest(FlatBufferBuilder b) =>
-        Contest.Ranking.Take(BestRankers).Select(one => b.RANKERINFO(one.Id, 0, one.Name, "", one.Face, 0, one.Points));
+        Contest.Ranking.Take(BestRankers).Select(one => b.RANKERINFO(one.Id, 0, Name: one.Name, NickName: "", MainImage: one.Face,
+            SubImage: 0, Point: one.Points));
 
     /// <summary>Where the best lie, for the chart.</summary>
     void GS_BATTLEROYAL_RANKER_LIST_REQ(Fb.GS_BATTLEROYAL_RANKER_LIST_REQ request)

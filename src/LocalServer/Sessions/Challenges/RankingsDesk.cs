@@ -98,8 +98,10 @@ sealed class RankingsDesk : Desk
         {
             var who = ranked.Who;
             return kind < OfAlliances && Server.Alliances.Find(who.AllianceId) is { } alliance
-                ? b.RANKERINFO(0, who.AllianceId, alliance.Name, alliance.Tag, alliance.Flag, alliance.Symbol, ranked.Value)
-                : b.RANKERINFO(who.Id, who.AllianceId, who.Name, who.Alliance, who.Face, 0, ranked.Value);
+                ? b.RANKERINFO(0, who.AllianceId, Name: alliance.Name, NickName: alliance.Tag, MainImage: alliance.Flag,
+                    SubImage: alliance.Symbol, Point: ranked.Value)
+                : b.RANKERINFO(who.Id, who.AllianceId, Name: who.Name, NickName: who.Alliance, MainImage: who.Face, SubImage: 0,
+                    Point: ranked.Value);
         })));
     }
 

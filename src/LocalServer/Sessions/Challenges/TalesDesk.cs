@@ -221,8 +221,8 @@ sealed class TalesDesk : Desk
         var (x, y) = HomeOn(story);
         Send(b => b.GS_FIELD_WINDOW_INFO_ACK(story, Monster: TaleThings().Select(thing => At<SeaDesk>().Monster(b, thing)),
             StoryIsle: [b.FIELD_STORY(Me.Uid, story, Me.Uid, (short)x, (short)y, Level: (short)Me.Castle.Level),
-                .. TaleIsles().Select(isle => b.FIELD_STORY(isle.ID, story, 0, (short)isle.X, (short)isle.Y, isle.Kind,
-                    (short)(TableFieldIsleInfo.Instance.Get(isle.Kind)?.level ?? 1))),
+                .. TaleIsles().Select(isle => b.FIELD_STORY(isle.ID, story, OwnerUID: 0, PosX: (short)isle.X, PosY: (short)isle.Y,
+                    Kind: isle.Kind, Level: (short)(TableFieldIsleInfo.Instance.Get(isle.Kind)?.level ?? 1))),
                 .. SwirlAt is { } hole ? [HoleInTheSea(b, hole.X, hole.Y)] : Array.Empty<Offset<Fb.FIELD_STORY>>()],
             Work: fleets.Select(fleet => At<FleetsDesk>().AtSea(b, Sight.Of(Me, fleet))),
             ShipSailPaintingInfo: fleets.Select(fleet => FleetsDesk.PaintingsAtSea(b, Sight.Of(Me, fleet)))));

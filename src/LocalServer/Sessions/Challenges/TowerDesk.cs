@@ -96,9 +96,10 @@ sealed partial class TowerDesk : Desk
             b.TOWEROFCHALLENGE_STAGE_BATTLEPOWER_INFO(stage.Kind, TowerStage.PowerOf(stage))), mode));
 
     Offset<Fb.TOWEROFCHALLENGE_INFO> Told(FlatBufferBuilder b, int kind, TowerClear floor) =>
-        b.TOWEROFCHALLENGE_INFO(Me.Tower.Season, Me.Uid, kind, floor.Grade, floor.Power, floor.Turns, floor.LowestBattle,
-            floor.FastestBattle,
-            floor.FirstAt, floor.Points, floor.LowestBattle, floor.Debuff, floor.DebuffLevel, floor.FirstAt, Me.Tower.PointsUntil(kind));
+        b.TOWEROFCHALLENGE_INFO(Me.Tower.Season, Me.Uid, Stage: kind, Grade: floor.Grade, BattlePower: floor.Power, BattleTurn: floor.Turns,
+            LowBattlePowerBattleID: floor.LowestBattle, LowBattleTurnBattleID: floor.FastestBattle, FirstClearDate: floor.FirstAt,
+            Point: floor.Points, BattleID: floor.LowestBattle, BuffUID: floor.Debuff, BuffLevel: floor.DebuffLevel,
+            ClearTime: floor.FirstAt, StageAccPoint: Me.Tower.PointsUntil(kind));
 
     // ---- a fight
 
@@ -154,10 +155,11 @@ sealed partial class TowerDesk : Desk
         // What the client keeps is the best; what it shows after the battle is this one.
         var report = Server.Battles.Get(id)!;
         Send(b => b.GS_TOWEROFCHALLENGE_SET_NFY(battle.AttackerWins ? 0 : 1,
-            b.TOWEROFCHALLENGE_INFO(Me.Tower.Season, Me.Uid, stage.Kind, stars, known?.Power ?? 0, known?.Turns ?? 0,
-                known?.LowestBattle ?? 0,
-                known?.FastestBattle ?? 0, known?.FirstAt ?? 0, stars > 0 ? known!.Points : 0, id, stars > 0 ? known!.Debuff : 0,
-                stars > 0 ? known!.DebuffLevel : 0, known?.FirstAt ?? 0, Me.Tower.PointsUntil()),
+            b.TOWEROFCHALLENGE_INFO(Me.Tower.Season, Me.Uid, Stage: stage.Kind, Grade: stars, BattlePower: known?.Power ?? 0,
+                BattleTurn: known?.Turns ?? 0, LowBattlePowerBattleID: known?.LowestBattle ?? 0,
+                LowBattleTurnBattleID: known?.FastestBattle ?? 0, FirstClearDate: known?.FirstAt ?? 0, Point: stars > 0 ? known!.Points : 0,
+                BattleID: id, BuffUID: stars > 0 ? known!.Debuff : 0, BuffLevel: stars > 0 ? known!.DebuffLevel : 0,
+                ClearTime: known?.FirstAt ?? 0, StageAccPoint: Me.Tower.PointsUntil()),
             id, report.Report, report.Size, MyDreamRank));
         At<AttacksDesk>().TellOfBattle(battle, eBATTLE_TYPE.TOWEROFCHALLENGE, battle.AttackerWins, battle.Sides.Defenders[0],
             eMAIL_TYPE.MAIL_TYPE_TOWEROFCHALLENGE, city: stage.Kind);
@@ -197,9 +199,10 @@ sealed partial class TowerDesk : Desk
     }
 
     Offset<Fb.TOWEROFCHALLENGE_RANK_INFO> Told(FlatBufferBuilder b, int kind, (Person Who, TowerClear Floor) clear) =>
-        b.TOWEROFCHALLENGE_RANK_INFO(TowerSeason.Number, clear.Who.Id, kind, clear.Floor.Grade, clear.Floor.Power, clear.Floor.Turns,
-            clear.Floor.LowestBattle, clear.Floor.FastestBattle, clear.Floor.FirstAt, 0, clear.Who.Name, clear.Who.Alliance,
-            clear.Who.Face);
+        b.TOWEROFCHALLENGE_RANK_INFO(TowerSeason.Number, clear.Who.Id, Stage: kind, Grade: clear.Floor.Grade,
+            BattlePower: clear.Floor.Power, BattleTurn: clear.Floor.Turns, LowBattlePowerBattleID: clear.Floor.LowestBattle,
+            LowBattleTurnBattleID: clear.Floor.FastestBattle, FirstClearDate: clear.Floor.FirstAt, VipLevel: 0, UserName: clear.Who.Name,
+            GuildKickName: clear.Who.Alliance, ImageID: clear.Who.Face);
 
     /// <summary>Players, and the neighbours who are just strong enough: their battles are fought when somebody first asks.</summary>
     List<(Person Who, TowerClear Floor)> ClearsOf(NrTowerOfChallengeInfo stage) =>

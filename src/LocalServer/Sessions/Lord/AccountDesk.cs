@@ -22,8 +22,8 @@ sealed class AccountDesk : Desk
     }
 
     void GS_TERRITORY_LIST_REQ(Fb.GS_TERRITORY_LIST_REQ request) => Send(b => b.GS_TERRITORY_LIST_ACK(Lords.Select(lord =>
-        b.TERRITORY(lord.Uid, lord.Name, lord.SeenAt, (short)lord.IsleX, (short)lord.IsleY,
-            (short)lord.Castle.Level, ImageID: lord.Portrait, ServerID: Server.Id))));
+        b.TERRITORY(lord.Uid, lord.Name, LogoutTime: lord.SeenAt, PosX: (short)lord.IsleX, PosY: (short)lord.IsleY,
+            IsleLevel: (short)lord.Castle.Level, ImageID: lord.Portrait, ServerID: Server.Id))));
 
     /// <summary>Another lord, or a new one; the client then logs in again.</summary>
     void GS_TERRITORY_SELECT_NFY(Fb.GS_TERRITORY_SELECT_NFY request)

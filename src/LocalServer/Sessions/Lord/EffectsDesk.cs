@@ -96,8 +96,8 @@ sealed class EffectsDesk : Desk
         var after = request.LogID;
         var truces = Me.Truces.Where(truce => after == 0 || truce.Id < after).Reverse().Take(page);
         Send(b => b.GS_PROTECTION_LOG_GET_ACK(Judge(R_OK), after,
-            truces.Select(truce => b.PROTECTION_LOG(truce.Id, Me.Uid, (byte)truce.Cause, truce.At, truce.X != 0 ? truce.X : truce.Item,
-                truce.Y, CharParam1: truce.Whose))));
+            truces.Select(truce => b.PROTECTION_LOG(truce.Id, Me.Uid, ProtectionLogType: (byte)truce.Cause, ServerTime: truce.At,
+                Param1: truce.X != 0 ? truce.X : truce.Item, Param2: truce.Y, CharParam1: truce.Whose))));
     }
 
     internal int MayStart(NrItemDataInfo effect) => effect.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? MayHavePeace() : R_OK;

@@ -169,8 +169,8 @@ sealed partial class EquipmentDesk : Desk
         static float Stronger(float[] old, float[] made, int i) =>
             i < old.Length && Math.Abs(old[i]) > Math.Abs(made[i]) ? old[i] : made[i];
 
-        Send(b => b.GS_EQUIPMENT_REFORGE_ACK(0, before, Equipment(b, piece), Patience(b, piece), Offers(b, piece), CheaperBuff,
-            HighestTier(piece), b.ITEM(kind, due),
-            b.ITEM(kind, Me.Items.GetValueOrDefault(kind)), step, Steps));
+        Send(b => b.GS_EQUIPMENT_REFORGE_ACK(0, before, Equip: Equipment(b, piece), ReforgeBuff: Patience(b, piece),
+            ReforgeData: Offers(b, piece), BuffUID: CheaperBuff, MaxGrade: HighestTier(piece), ItemSub: b.ITEM(kind, due),
+            ItemTotal: b.ITEM(kind, Me.Items.GetValueOrDefault(kind)), StepNumber: step, StepNumberMax: Steps));
     }
 }

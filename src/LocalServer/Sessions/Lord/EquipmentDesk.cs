@@ -26,8 +26,8 @@ sealed partial class EquipmentDesk : Desk
     }
 
     internal static Offset<Fb.EQUIPMENT> Equipment(FlatBufferBuilder b, Piece piece) =>
-        b.EQUIPMENT(piece.Id, piece.State, piece.Type, piece.Tier, piece.Kind, piece.Options, piece.Values, piece.Shares,
-            PresetNum: piece.Preset, GrowingLv: piece.Grown);
+        b.EQUIPMENT(piece.Id, piece.State, Type: piece.Type, Grade: piece.Tier, Kind: piece.Kind, OptKind: piece.Options,
+            OptValue: piece.Values, OptPercentage: piece.Shares, PresetNum: piece.Preset, GrowingLv: piece.Grown);
 
     /// <summary>A speed-up item, which the workshop hands out like a piece of equipment.</summary>
     internal int MakeSpeedUp(Order order)

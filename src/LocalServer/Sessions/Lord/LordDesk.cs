@@ -34,7 +34,8 @@ sealed class LordDesk : Desk
             if (renames) Me.Name = name;
             if (portrait > 0) Me.Portrait = portrait;
         }
-        Send(b => b.GS_LORD_BASE_SET_ACK(result, Me.Uid, Me.Gold, ticket, (int)Me.Items.GetValueOrDefault(ticket), Me.Portrait, Me.Name));
+        Send(b => b.GS_LORD_BASE_SET_ACK(result, Me.Uid, GoldCur: Me.Gold, UseItemKind: ticket,
+            UseCount: (int)Me.Items.GetValueOrDefault(ticket), ImageID: Me.Portrait, Name: Me.Name));
         if (result == 0) At<SeaDesk>().ShowLord();
     }
 
@@ -45,10 +46,11 @@ sealed class LordDesk : Desk
         var result = Judge(who == null ? R_FAIL_GUILD_NOT_FINDUSER : R_OK);
         if (who == null || result != 0) Send(b => b.GS_LORD_GET_ACK(result, id));
         else if (lord == null)
-            Send(b => b.GS_LORD_GET_ACK(0, id, who.Level, ExperienceOf(who), ImageID: who.Face, Name: who.Name,
+            Send(b => b.GS_LORD_GET_ACK(0, id, Level: who.Level, Exp: ExperienceOf(who), ImageID: who.Face, Name: who.Name,
                 GuildID: alliance?.Id ?? 0, GuildNickName: alliance?.Tag ?? "", OpenPrivacy: 0));
-        else Send(b => b.GS_LORD_GET_ACK(0, id, lord.Level, lord.Exp, lord.Stamina, lord.StaminaAt, lord.Portrait, lord.Name,
-            new short[SkillCategories], lord.Equipment.Where(piece => piece.Worn).Select(piece => EquipmentDesk.Equipment(b, piece)),
+        else Send(b => b.GS_LORD_GET_ACK(0, id, Level: lord.Level, Exp: lord.Exp, Stamina: lord.Stamina, StaminaStartTime: lord.StaminaAt,
+            ImageID: lord.Portrait, Name: lord.Name, SkillPoint: new short[SkillCategories],
+            EquipInfos: lord.Equipment.Where(piece => piece.Worn).Select(piece => EquipmentDesk.Equipment(b, piece)),
             GuildID: alliance?.Id ?? 0, GuildNickName: alliance?.Tag ?? "", OpenPrivacy: lord.Options?.OpenPrivacy ?? 1));
     }
 
@@ -74,8 +76,8 @@ sealed class LordDesk : Desk
         if (gifts.Length > 0) Gain(Hourglass15, counts[0]);
         Push(() =>
         {
-            Send(b => b.GS_LORD_LEVELUP_ACK(0, item, (int)Me.Items.GetValueOrDefault(item), Me.Level, Me.Exp,
-                gifts, counts, Items(b, gifts)));
+            Send(b => b.GS_LORD_LEVELUP_ACK(0, item, UseCount: (int)Me.Items.GetValueOrDefault(item), Level: Me.Level, Exp: Me.Exp,
+                AddItemKind: gifts, AddItemCount: counts, AddItemsTotal: Items(b, gifts)));
             if (gifts.Length == 0) return;
             Send(b => b.GS_LORD_SKILLPOINT_SET_ACK(0, Enumerable.Range(0, SkillPresets).SelectMany(preset =>
                 Unspent((byte)preset).Select((points, category) => b.SKILL_POINT((byte)category, points, (byte)preset)))));

@@ -172,6 +172,7 @@ sealed class StrengthDesk : Desk
     internal Offset<Fb.BATTLEPOWER_DATA> BattlePower(FlatBufferBuilder b)
     {
         var power = Powers.Of(Me);
-        return b.BATTLEPOWER_DATA(power.All, power.Navy, power.Equipment, power.Fighters, power.Scholars, power.Lord, power.Houses);
+        return b.BATTLEPOWER_DATA(power.All, power.Navy, MakingPower: power.Equipment, StrikingPower: power.Fighters,
+            ReserchEPower: power.Scholars, LordPower: power.Lord, HousePower: power.Houses);
     }
 }

@@ -21,9 +21,10 @@ sealed partial class ChatDesk : Desk
     Offset<Fb.CHATROOM_INITIAL> Listed(FlatBufferBuilder b, ChatRoom room)
     {
         var (lines, read) = (Chat.Lines(Chat.Room(room.Id)), room.Members[Me.Uid]);
-        return b.CHATROOM_INITIAL(room.Id, room.Title, room.About, read, lines.Count(line => line.Id > read), room.Members.Count,
-            room.Since.GetValueOrDefault(Me.Uid),
-            lines.Count > 0 && lines[^1].Id > room.Since.GetValueOrDefault(Me.Uid) ? Line(b, lines[^1]) : default);
+        return b.CHATROOM_INITIAL(room.Id, room.Title, Description: room.About, LastReadChatID: read,
+            UnreadCount: lines.Count(line => line.Id > read), MemberCount: room.Members.Count,
+            FirstChatID: room.Since.GetValueOrDefault(Me.Uid),
+            LastChat: lines.Count > 0 && lines[^1].Id > room.Since.GetValueOrDefault(Me.Uid) ? Line(b, lines[^1]) : default);
     }
 
     void GS_CHATROOM_CREATE_REQ(Fb.GS_CHATROOM_CREATE_REQ request)
@@ -41,7 +42,8 @@ sealed partial class ChatDesk : Desk
         var room = new ChatRoom { Id = Server.State.NextId(), Title = request.Title, About = request.Description, Master = Me.Uid };
         room.Members.Add(Me.Uid, 0);
         Server.State.Rooms.Add(room);
-        Send(b => b.GS_CHATROOM_CREATE_ACK(0, room.Id, room.Title, room.About, Me.Portrait, "", Me.Name));
+        Send(b => b.GS_CHATROOM_CREATE_ACK(0, room.Id, Title: room.Title, Description: room.About, LordImgID: Me.Portrait, GuildName: "",
+            LordName: Me.Name));
     }
 
     void GS_CHATROOM_GET_REQ(Fb.GS_CHATROOM_GET_REQ request)

@@ -7,10 +7,11 @@ sealed partial class ChatDesk : Desk
 
     Chat Chat => Server.Chat;
 
-    internal Offset<Fb.CHAT_INFO_BASE> Line(FlatBufferBuilder b, ChatLine line) => b.CHAT_INFO_BASE(line.Type, line.Text, line.Id,
-        Server.Id, line.At, line.From, line.FromAlliance, line.Face, line.Name, line.Alliance, line.To, line.ToName, line.ToAlliance,
-        line.ToFace, line.Param, TransMessage: line.Translated.GetValueOrDefault(Me.Options?.Language ?? English, ""),
-        LordLevel: line.Level, LordImage: line.Face,
+    internal Offset<Fb.CHAT_INFO_BASE> Line(FlatBufferBuilder b, ChatLine line) => b.CHAT_INFO_BASE(line.Type, line.Text, ChatID: line.Id,
+        ServerID: Server.Id, SendTime: line.At, UserIDSender: line.From, GuildIDSender: line.FromAlliance, LordImgIdxSend: line.Face,
+        LordNameSender: line.Name, GuildNameSender: line.Alliance, UserIDReceiver: line.To, LordNameReceiver: line.ToName,
+        GuildNameReceiver: line.ToAlliance, LordImgIdxReceiver: line.ToFace, Param: line.Param,
+        TransMessage: line.Translated.GetValueOrDefault(Me.Options?.Language ?? English, ""), LordLevel: line.Level, LordImage: line.Face,
         VipLevel: (short)PatronsDesk.LevelOf(Server.State.Players.Find(player => player.Uid == line.From)));
 
     internal IEnumerable<Offset<Fb.CHAT_INFO_BASE>> Page(FlatBufferBuilder b, long before, int count, params string[] channels) =>

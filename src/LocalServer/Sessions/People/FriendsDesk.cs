@@ -146,7 +146,9 @@ sealed class FriendsDesk : Desk
         Me.Stamina = Math.Max(Me.Stamina, Math.Min(At<LordDesk>().MostStamina, Me.Stamina + reward.stamina));
         foreach (var item in reward.items) Gain(item.itemKind, item.itemCnt);
         SendTaken();
-        Send(b => b.GS_PLATFORM_REWARD_REQUEST_ACK(0, id, b.ASSET(Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver, Gold: Me.Gold),
-            reward.items.Select(item => b.ITEM(item.itemKind, item.itemCnt)), Me.Stamina, Me.StaminaAt, reward.stamina));
+        Send(b => b.GS_PLATFORM_REWARD_REQUEST_ACK(0, id,
+            AssetTotal: b.ASSET(Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver, Gold: Me.Gold),
+            Item: reward.items.Select(item => b.ITEM(item.itemKind, item.itemCnt)), Stamina: Me.Stamina, StaminaStartTime: Me.StaminaAt,
+            RewardStamina: reward.stamina));
     }
 }

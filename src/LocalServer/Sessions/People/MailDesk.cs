@@ -126,7 +126,7 @@ sealed partial class MailDesk : Desk
         [.. Mails.Where(mail => which(mail) && (below == 0 || mail.Id < below)).OrderByDescending(mail => mail.Id).Take(count)
             .Select(mail => Title(b, mail))];
 
-    static Offset<Fb.MAILTITLE> Title(FlatBufferBuilder b, Mail mail) => b.MAILTITLE(mail.Id, mail.SentAt, EndOf(mail),
+    static Offset<Fb.MAILTITLE> Title(FlatBufferBuilder b, Mail mail) => b.MAILTITLE(mail.Id, mail.SentAt, ExpireTime: EndOf(mail),
         IsBilling: mail.IsPaid, CashPackKind: mail.Offer, IsKeep: mail.IsKept, IsRead: mail.IsRead, HasAppendings: mail.HasPresent,
         MailType: (short)mail.Type, MailCategory: (byte)mail.Category, Summary: mail.Summary,
         Title: mail.Head != "" ? mail.Head : $$"""{"TitleKey":"{{mail.Title}}","LordNameKey":"{{mail.Sender}}"}""");
@@ -139,8 +139,8 @@ sealed partial class MailDesk : Desk
             return;
         }
         mail.IsRead = true;
-        Send(b => b.GS_MAIL_CONTENTS_GET_ACK(b.MAILCONTENTS(mail.Id, mail.Guild, mail.Lord, (byte)mail.Face, TextOf(mail),
-            Listed(mail.Present), mail.Param), NewMails));
+        Send(b => b.GS_MAIL_CONTENTS_GET_ACK(b.MAILCONTENTS(mail.Id, mail.Guild, LordName: mail.Lord, LordImgID: (byte)mail.Face,
+            Contents: TextOf(mail), Appendings: Listed(mail.Present), Param: mail.Param), NewMails));
     }
 
     void GS_MAIL_KEEP_SET_REQ(Fb.GS_MAIL_KEEP_SET_REQ request)

@@ -120,8 +120,8 @@ sealed class BuildingsDesk : Desk
         var result = Judge(R_OK);
         var harvest = result == 0 ? Harvest(building) : 0;
         var total = (int)StockOf(building.Kind);
-        Send(b => b.GS_PRODUCTION_ACK(result, id, harvest, harvest, total, ProductionStartTime: building.ProductionStart,
-            PosIndex: building.Plate, ClientViewCollect: harvest));
+        Send(b => b.GS_PRODUCTION_ACK(result, id, AddCollect: harvest, LastCollect: harvest, TotalResourceCnt: total,
+            ProductionStartTime: building.ProductionStart, PosIndex: building.Plate, ClientViewCollect: harvest));
     }
 
     internal ref long StockOf(int field)
@@ -245,6 +245,7 @@ sealed class BuildingsDesk : Desk
             castle.MendedAt = LocalServer.Now;
             if (CastleFire is { } on) SendFire(on);   // from here it goes on burning
         }
-        Send(b => b.GS_BUILDING_DURABILITY_REPAIR_ACK(result, type, castle.Id, castle.Kind, castle.Durability, Me.Gold, castle.MendedAt));
+        Send(b => b.GS_BUILDING_DURABILITY_REPAIR_ACK(result, type, BuildID: castle.Id, BuildKind: castle.Kind,
+            BuildDurability: castle.Durability, RemainGold: Me.Gold, RepairTime: castle.MendedAt));
     }
 }

@@ -21,8 +21,9 @@ sealed class DiceDesk : Desk
     internal Offset<Fb.GAMBLE_DATA> Told(FlatBufferBuilder b)
     {
         var game = Game();
-        return b.GAMBLE_DATA(game.LastThrow, game.LastFree, game.AllFree, game.Throws, game.Paid[1], game.Paid[2], game.Paid[3],
-            game.Paid[4]);
+        return b.GAMBLE_DATA(game.LastThrow, game.LastFree, DiceFreeCount: game.AllFree, DicePlayCount: game.Throws,
+            DiceGoldPlayCountBread: game.Paid[1], DiceGoldPlayCountWood: game.Paid[2], DiceGoldPlayCountIron: game.Paid[3],
+            DiceGoldPlayCountSilver: game.Paid[4]);
     }
 
     /// <summary>The client forgets its counts at the answer, so only a new day is told.</summary>
@@ -84,8 +85,8 @@ sealed class DiceDesk : Desk
             eRESOURCE_TYPE.eBREAD => Me.Bread += won, eRESOURCE_TYPE.eWOOD => Me.Wood += won, _ => Me.Silver += won,
         };
         Count(eEVENTCONDITION_TYPE.GAMBLE, 0, 1);
-        Send(b => b.GS_GAMBLE_DICE_PLAY_ACK(0, dice, good, held, won, game.AllFree, game.Throws, game.Paid[good], price, Me.Gold,
-            game.LastThrow,
+        Send(b => b.GS_GAMBLE_DICE_PLAY_ACK(0, dice, ItemKind: good, ItemCountCur: held, ItemCountAdd: won, FreeCount: game.AllFree,
+            PlayCount: game.Throws, GoldPlayCount: game.Paid[good], GoldCost: price, GoldCur: Me.Gold, GambleLastPlayTime: game.LastThrow,
             OnPress: request.OnPress, RepeatCount: request.RepeatCount));
     }
 }

@@ -54,7 +54,8 @@ sealed class RumDesk : Desk
         var rum = Me.Rum;
         var room = GlassRoom;
         rum.Pour(LocalServer.Now, room);
-        Send(b => b.GS_RUM_STATE_NFY(0, TableConstData.Instance.CONST_RUM_MAX_BARREL, (int)rum.Barrel, Rum.Measure,
-            room, room, (float)rum.Glass, (int)rum.Over, (float)Rum.PerSecond, rum.At, rum.At));
+        Send(b => b.GS_RUM_STATE_NFY(0, TableConstData.Instance.CONST_RUM_MAX_BARREL, BarrelCurrent: (int)rum.Barrel, GlassMAX: Rum.Measure,
+            GlassMAXCurrent: room, GlassMAXShowCurrent: room, GlassCurrent: (float)rum.Glass, GlassOver: (int)rum.Over,
+            RumPerSecCurrent: (float)Rum.PerSecond, UpdateTime: rum.At, NotifyTime: rum.At));
     }
 }

@@ -55,8 +55,9 @@ sealed class TideDesk : Desk
                 Me.WreckAt = LocalServer.Now + NextWreck;
                 Count(eEVENTCONDITION_TYPE.COLLECT_BAGAGE, 0, 1);
             }
-            Send(b => b.GS_SHIPWRECK_REWARD_GET_NFY(result, index, [b.ITEM(item, count)], [b.UNIT(Castaways, CastawayCount)], Items(b, [item]),
-                [b.UNIT(Castaways, Me.Troops.GetValueOrDefault(Castaways))], Stocks(b), Me.Exp));
+            Send(b => b.GS_SHIPWRECK_REWARD_GET_NFY(result, index, Rewards: [b.ITEM(item, count)],
+                Units: [b.UNIT(Castaways, CastawayCount)], RewardsTotal: Items(b, [item]),
+                UnitsTotal: [b.UNIT(Castaways, Me.Troops.GetValueOrDefault(Castaways))], AsestTotal: Stocks(b), ExpTotal: Me.Exp));
         }
         Push(Tide);
     }
@@ -123,7 +124,7 @@ sealed class TideDesk : Desk
             Me.Barrels--;
             Gain(item, count);
         }
-        Send(b => b.GS_LIGHTHOUSE_REWARD_ACK(result, Me.Uid, item, result == 0 ? count : 0, (int)Me.Items.GetValueOrDefault(item), Me.Barrels,
-            Me.NextBarrels, box));
+        Send(b => b.GS_LIGHTHOUSE_REWARD_ACK(result, Me.Uid, Itemkind: item, AddItemCount: result == 0 ? count : 0,
+            CurItemCount: (int)Me.Items.GetValueOrDefault(item), RewardBoxCount: Me.Barrels, RewardTimeNext: Me.NextBarrels, BoxID: box));
     }
 }

@@ -59,8 +59,8 @@ sealed class VisitorsDesk : Desk
         var (harvest, slot) = (At<BuildingsDesk>().Harvest(field), request.MemberSlotIndex);
         field.ProductionStart = since;
         var total = (int)At<BuildingsDesk>().StockOf(field.Kind);
-        Send(b => b.GS_PRODUCTION_BY_NPC_ACK(0, field.Id, harvest, harvest, total, ProductionStartTime: since, PosIndex: field.Plate,
-            ClientViewCollect: harvest, MemberSlotIndex: slot));
+        Send(b => b.GS_PRODUCTION_BY_NPC_ACK(0, field.Id, AddCollect: harvest, LastCollect: harvest, TotalResourceCnt: total,
+            ProductionStartTime: since, PosIndex: field.Plate, ClientViewCollect: harvest, MemberSlotIndex: slot));
     }
 
     internal int SpeedUpByVisitor(Order order)
@@ -82,7 +82,7 @@ sealed class VisitorsDesk : Desk
             Me.Visitors[slot] = 0;
             Gain(item, count);
         }
-        Send(b => b.GS_GUILD_MEMBER_EVENT_REWARD_ACK(result, Me.Uid, type, slot, member, ItemKind: item,
-            ItemCountSrv: (int)Me.Items.GetValueOrDefault(item), ItemCountAdd: count));
+        Send(b => b.GS_GUILD_MEMBER_EVENT_REWARD_ACK(result, Me.Uid, MemberEventType: type, MemberSlotIndex: slot, MemberUID: member,
+            ItemKind: item, ItemCountSrv: (int)Me.Items.GetValueOrDefault(item), ItemCountAdd: count));
     }
 }

@@ -73,11 +73,12 @@ sealed class WorksDesk : Desk
         var work = result == 0 && order.Work != null ? order.Work : new();
         // A craft asks by building and is told by item
         var (kind, count) = work.Type == order.Type ? (work.Kind, work.Count) : (order.Kind, order.Count);
-        Send(b => b.GS_COMMAND_ACK(result, work.Target, work.Id, (sbyte)order.Type, kind, count, (int)work.Level, order.Plate,
-            Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold, work.Start, work.End,   // the client takes the stocks of a refusal too
-            Items(b, order.Changed), work.Told.Value1, work.Told.Value2,
-            order.Taken.Count > 0 ? order.Taken[0].Kind : work.Gained, order.Taken.ElementAtOrDefault(0).Count,
-            order.Taken.ElementAtOrDefault(1).Kind, order.Taken.ElementAtOrDefault(1).Count));
+        Send(b => b.GS_COMMAND_ACK(result, work.Target, WORKIDX: work.Id, CommandType: (sbyte)order.Type, Kind: kind, Cnt: count,
+            Level: (int)work.Level, PosIndex: order.Plate, Bread: Me.Bread, Wood: Me.Wood, Iron: 0, Silver: Me.Silver, Gold: Me.Gold,
+            StartTime: work.Start, CompleteTime: work.End, CurrentItem: Items(b, order.Changed), Value1: work.Told.Value1,
+            Value2: work.Told.Value2, Value3: order.Taken.Count > 0 ? order.Taken[0].Kind : work.Gained,
+            Value4: order.Taken.ElementAtOrDefault(0).Count, Value5: order.Taken.ElementAtOrDefault(1).Kind,
+            Value6: order.Taken.ElementAtOrDefault(1).Count));
     }
 
     void GS_COMMAND_CANCEL_REQ(Fb.GS_COMMAND_CANCEL_REQ request)
@@ -97,7 +98,8 @@ sealed class WorksDesk : Desk
                 Push(() => SendItem(kind));
             }
         }
-        Send(b => b.GS_COMMAND_CANCEL_ACK(result, work?.Id ?? 0, target, type, Me.Bread, Me.Wood, 0, Me.Silver));
+        Send(b => b.GS_COMMAND_CANCEL_ACK(result, work?.Id ?? 0, BIDX: target, CommandType: type, Bread: Me.Bread, Wood: Me.Wood, Iron: 0,
+            Silver: Me.Silver));
     }
 
     /// <summary>The end of the work is the answer.</summary>
@@ -177,9 +179,10 @@ sealed class WorksDesk : Desk
 
     /// <summary>Tells that a work has ended. Without the start of production a farm would look full.</summary>
     internal void Done(Work work, int number = 0, long value = 0, int upgrade = 0) =>
-        Send(b => b.GS_WORK_COMPLETE_NFY(work.Id, work.Target, (sbyte)work.Type, work.Kind, number, upgrade, GoldCur: Me.Gold,
-        ProductionStartTime: Me.Buildings.Find(building => building.Id == work.Target)?.ProductionStart ?? LocalServer.Now, Value1: value,
-        Value2: work.Slot));
+        Send(b => b.GS_WORK_COMPLETE_NFY(work.Id, work.Target, CommandType: (sbyte)work.Type, Kind: work.Kind, Num: number,
+            SkillKind: upgrade, GoldCur: Me.Gold,
+            ProductionStartTime: Me.Buildings.Find(building => building.Id == work.Target)?.ProductionStart ?? LocalServer.Now,
+            Value1: value, Value2: work.Slot));
 
     /// <summary>Takes what an order costs. One that is to be done at once costs gold for the time and for all that is missing.</summary>
     internal int PayFor(Order order, Func<IBuyer, OrderPrice> price, out OrderPrice paid)

@@ -37,10 +37,10 @@ sealed partial class FestivalsDesk : Desk
             var mine = Mine(quest);
             var goal = quest.For(mine.Castle).Steps[0];
             var isDone = mine.Paid.Count > 0;
-            return b.EVENT_MISSION_ITEM(quest.Id, i, quest.End, isDone ? goal.Points : mine.Points, goal.Points,
-                goal.Gifts.Select(gift => b.ITEM(gift.Kind, gift.Count)), quest.Name, $"{quest.Name}_TEXT", quest.Icon, isDone ? 1 : 0, 1,
-                0, isDone ? 1 : 0,
-                (int)quest.Deeds[0].What, isDone ? QuestIsPaid : QuestRuns);
+            return b.EVENT_MISSION_ITEM(quest.Id, i, EndDt: quest.End, TotalValue: isDone ? goal.Points : mine.Points,
+                TargetValue: goal.Points, RewardItem: goal.Gifts.Select(gift => b.ITEM(gift.Kind, gift.Count)), Subject: quest.Name,
+                Contents: $"{quest.Name}_TEXT", BackgroundImg: quest.Icon, CompleteCnt: isDone ? 1 : 0, RepeatCnt: 1, ProgressType: 0,
+                HasRewarded: isDone ? 1 : 0, ConditionKind: (int)quest.Deeds[0].What, CompleteType: isDone ? QuestIsPaid : QuestRuns);
         })));
     }
 }

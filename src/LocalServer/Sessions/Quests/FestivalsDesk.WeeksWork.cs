@@ -27,10 +27,11 @@ sealed partial class FestivalsDesk : Desk
     {
         var today = Mine(WorkOf(WorkDay));
         int RankOn(int day) => day > WorkDay || Known(WorkOf(day)) == null ? 0 : PlaceIn(WorkOf(day));
-        Send(b => b.GS_DAILY_EVENT_DATA_GET_ACK(Enumerable.Range(1, FestivalCalendar.WorkDays).Select(day => Work(b, day)), opens, WorkDay,
-            (int)today.Points,
-            today.Paid.Select(step => step + 1), (int)Mine(WholeWeek).Points,
-            Enumerable.Range(1, FestivalCalendar.WorkDays).Select(day => b.DAILY_RANK_DATA((short)day, RankOn(day))), PlaceIn(WholeWeek)));
+        Send(b => b.GS_DAILY_EVENT_DATA_GET_ACK(Enumerable.Range(1, FestivalCalendar.WorkDays).Select(day => Work(b, day)), opens,
+            CurWeek: WorkDay, DailyPoint: (int)today.Points, RewardStep: today.Paid.Select(step => step + 1),
+            WeeklyPoint: (int)Mine(WholeWeek).Points,
+            DayRankInfo: Enumerable.Range(1, FestivalCalendar.WorkDays).Select(day => b.DAILY_RANK_DATA((short)day, RankOn(day))),
+            WeeklyRank: PlaceIn(WholeWeek)));
     }
 
     Offset<Fb.DAILY_EVENT_DATA> Work(FlatBufferBuilder b, int day)
@@ -38,10 +39,11 @@ sealed partial class FestivalsDesk : Desk
         var festival = WorkOf(day);
         festival = festival.For(Known(festival)?.Castle ?? Me.Castle.Level);
         Offset<Fb.DAILY_EVENT_EXPLAIN>[] Say(string what) => [b.DAILY_EVENT_EXPLAIN($"{festival.Name}_{what}")];
-        return b.DAILY_EVENT_DATA(MissionType, day, festival.Steps.Select(step => (int)step.Points), festival.Name, $"{festival.Name}_HELP",
-            festival.Steps.Select((step, i) => b.DAILY_EVENT_REWARD(i + 1, step.Gifts.Select(gift => gift.Kind),
-                step.Gifts.Select(gift => gift.Count))),
-            Say("DETAIL"), festival.Picture, Say("HELP"), [b.DAILY_EVENT_EXPLAIN(festival.Name)], festival.Name);
+        return b.DAILY_EVENT_DATA(MissionType, day, PointGrade: festival.Steps.Select(step => (int)step.Points), Name: festival.Name,
+            Desc: $"{festival.Name}_HELP",
+            Rewards: festival.Steps.Select((step, i) => b.DAILY_EVENT_REWARD(i + 1, step.Gifts.Select(gift => gift.Kind),
+                step.Gifts.Select(gift => gift.Count))), PointDetail: Say("DETAIL"), ImageUrl: festival.Picture, Explains: Say("HELP"),
+            SubTitleExplain: [b.DAILY_EVENT_EXPLAIN(festival.Name)], TopTextName: festival.Name);
     }
 
     /// <summary>A step that is not there to be taken is answered with none.</summary>
@@ -65,12 +67,13 @@ sealed partial class FestivalsDesk : Desk
         var festival = WorkOf(category);
         var result = Judge(category <= FestivalCalendar.WorkDays ? R_OK : R_FAIL_COMMON_WRONG_REQ);
         var ranking = result == 0 && festival.Start <= LocalServer.Now ? Ranking(festival) : [];
-        Send(b => b.GS_DAILY_EVENT_RANKINFO_GET_ACK(result, category, ranking.FindIndex(ranked => ranked.Who.Id == Me.Uid) + 1,
-            ranking.Select(ranked => b.RANKERINFO(ranked.Who.Id, ranked.Who.AllianceId, ranked.Who.Name, ranked.Who.Alliance,
-                ranked.Who.Face, Point: ranked.Value)),
-            Enumerable.Range(1, RememberedWeeks).Select(ago => b.PREV_RANK_INFOS(WeekOfYear(festival.Start - ago * WeekSeconds),
-                Past(festival.Id, festival.Start - ago * WeekSeconds).Select(leader =>
-                    b.RANKERINFO(leader.Uid, 0, leader.Name, leader.Alliance, leader.Face, Point: leader.Points)))), 0, opens));
+        Send(b => b.GS_DAILY_EVENT_RANKINFO_GET_ACK(result, category, UserRank: ranking.FindIndex(ranked => ranked.Who.Id == Me.Uid) + 1,
+            EventRankerInfos: ranking.Select(ranked => b.RANKERINFO(ranked.Who.Id, ranked.Who.AllianceId, ranked.Who.Name,
+                ranked.Who.Alliance, ranked.Who.Face, Point: ranked.Value)),
+            PrevRankInfos: Enumerable.Range(1, RememberedWeeks).Select(ago => b.PREV_RANK_INFOS(
+                WeekOfYear(festival.Start - ago * WeekSeconds), Past(festival.Id, festival.Start - ago * WeekSeconds).Select(leader =>
+                    b.RANKERINFO(leader.Uid, 0, leader.Name, leader.Alliance, leader.Face, Point: leader.Points)))),
+            GetPrevRank: 0, ShowUI: opens));
     }
 
     static int WeekOfYear(long time) => ISOWeek.GetWeekOfYear(DateTimeOffset.FromUnixTimeSeconds(time).DateTime);

@@ -143,13 +143,13 @@ sealed partial class FestivalsDesk : Desk
         {
             var (name, icon) = group.Key == FestivalCalendar.Today ? ("UI_FESTIVAL_EVENT_TODAY", "trophy")
                 : ("UI_FESTIVAL_EVENT_GROUP", "flag");
-            var told = group.Select(festival => b.COMBINE_COMP_LOGIN_EVENT(group.Key, festival.Id, festival.Id, 1, festival.Start,
-                festival.End, festival.End,
-                festival.End, CurReceiveCnt: festival.Steps.Where((step, i) => IsReady(festival, i)).Count(), MaxRepeatCnt: festival.Rounds,
+            var told = group.Select(festival => b.COMBINE_COMP_LOGIN_EVENT(group.Key, festival.Id, CompID: festival.Id, Version: 1,
+                EventST: festival.Start, EventET: festival.End, RewardST: festival.End, RewardET: festival.End,
+                CurReceiveCnt: festival.Steps.Where((step, i) => IsReady(festival, i)).Count(), MaxRepeatCnt: festival.Rounds,
                 CurRepeatCnt: TimesDone(festival), Season: festival.Season, IconKey: festival.Name, IconPath: festival.Icon,
                 HelpKey: $"{festival.Name};{festival.Name}_HELP", ImagePath: festival.Picture, EventTarget: festival.Targets,
                 EventValue: festival.Values)).ToArray();
-            return b.COMBINE_COMP_LOGIN(group.Key, group.Key, 1, name, icon, name, told);
+            return b.COMBINE_COMP_LOGIN(group.Key, group.Key, Version: 1, IconKey: name, IconPath: icon, TitleKey: name, Event: told);
         })];
 
     int TimesDone(Festival festival) =>
@@ -173,23 +173,24 @@ sealed partial class FestivalsDesk : Desk
     {
         var (id, mine) = (festival.Id, Mine(festival));
         festival = festival.For(mine.Castle);
-        Send(b => b.GS_COMBINE_COMP_DATA_ACK(0, id, mine.Points, festival.Start, festival.End, festival.End, festival.End,
-            Leading(b, festival),
-            festival.Deeds.Select(deed => deed.What == eEVENTCONDITION_TYPE.PURCHASE_PACKAGE_CASH
+        Send(b => b.GS_COMBINE_COMP_DATA_ACK(0, id, CurCount: mine.Points, EventST: festival.Start, EventET: festival.End,
+            RewardST: festival.End, RewardET: festival.End, RankList: Leading(b, festival),
+            CompPoint: festival.Deeds.Select(deed => deed.What == eEVENTCONDITION_TYPE.PURCHASE_PACKAGE_CASH
                 ? b.COMBINE_COMP_POINT((sbyte)eCOMBINE_POINT_TYPE.ITEM_PURCHASE, ConditionKind: deed.Which, RewardAmount: deed.Points)
                 : b.COMBINE_COMP_POINT((sbyte)eCOMBINE_POINT_TYPE.RESOURCE_USE, ConditionKind: (int)deed.What, RewardAmount: deed.Points)),
-            [.. festival.Steps.Select((step, i) => festival.Type == eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_IMMEDIATE
+            CompReward: [.. festival.Steps.Select((step, i) => festival.Type == eCOMBINE_EVENT_TYPE.EVENT_REPEAT_PURCHASE_IMMEDIATE
                     ? Reward(b, i + 1, eCOMBINE_REWARD_TYPE.TYPE_PURCHASE, festival.Targets, step.Gifts)
                     : Reward(b, i + 1, eCOMBINE_REWARD_TYPE.TYPE_NORMAL, [step.Points], step.Gifts)),
                 .. festival.Places.Select((place, i) => Reward(b, i + FirstPlace, eCOMBINE_REWARD_TYPE.TYPE_RANK,
                     place.Best == place.Worst ? [place.Best] : [place.Best, place.Worst], place.Gifts))],
-            festival.Steps.Select((_, i) => b.COMBINE_USER_SERVER_REWARD(Me.Uid, id, i + 1, mine.Rounds + (mine.Paid.Contains(i) ? 1 : 0),
-                (sbyte)(mine.Paid.Contains(i) ? 1 : 0)))));
+            UserReward: festival.Steps.Select((_, i) => b.COMBINE_USER_SERVER_REWARD(Me.Uid, id, i + 1,
+                mine.Rounds + (mine.Paid.Contains(i) ? 1 : 0), (sbyte)(mine.Paid.Contains(i) ? 1 : 0)))));
     }
 
     static Offset<Fb.COMBINE_COMP_CLIENT_REWARD> Reward(FlatBufferBuilder b, int id, eCOMBINE_REWARD_TYPE type, long[] condition,
-        (int Kind, int Count)[] gifts) => b.COMBINE_COMP_CLIENT_REWARD(id, (sbyte)type, gifts[0].Count, gifts[0].Kind, condition,
-            gifts.Select(gift => gift.Kind), gifts.Select(gift => gift.Count));
+        (int Kind, int Count)[] gifts) => b.COMBINE_COMP_CLIENT_REWARD(id, (sbyte)type, MainItemCnt: gifts[0].Count,
+            MainItemKind: gifts[0].Kind, Condition: condition, RewardKind: gifts.Select(gift => gift.Kind),
+            RewardAmount: gifts.Select(gift => gift.Count));
 
     /// <summary>The first three, and the player wherever he stands.</summary>
     Offset<Fb.COMBINE_COMP_RANK>[] Leading(FlatBufferBuilder b, Festival festival) =>
@@ -230,8 +231,9 @@ sealed partial class FestivalsDesk : Desk
         mine.Paid.Add(reward - 1);
         int Of(eRESOURCE_TYPE kind) => gifts.Where(gift => gift.Kind == (int)kind).Sum(gift => gift.Count);
         var items = Gain(gifts.Select(gift => new QuestReward(gift.Kind, gift.Count)));
-        Send(b => b.GS_COMBINE_COMP_REWARD_ACK(0, id, reward, mine.Rounds + 1, 0, Of(eRESOURCE_TYPE.eSILVERMINE), Of(eRESOURCE_TYPE.eBREAD),
-            Of(eRESOURCE_TYPE.eWOOD), Of(eRESOURCE_TYPE.eGOLDMINE)));
+        Send(b => b.GS_COMBINE_COMP_REWARD_ACK(0, id, RewardID: reward, RewardCnt: mine.Rounds + 1, IsMailType: 0,
+            Silver: Of(eRESOURCE_TYPE.eSILVERMINE), Bread: Of(eRESOURCE_TYPE.eBREAD), Wood: Of(eRESOURCE_TYPE.eWOOD),
+            Gold: Of(eRESOURCE_TYPE.eGOLDMINE)));
         TellNew(items);
         if (festival.GoesOn(mine))
             Push(() => Send(b => b.GS_COMBINE_COMP_REWARD_RESET_NFY(id, mine.Points, (sbyte)eCOMBINE_REWARD_TYPE.TYPE_NORMAL)));

@@ -66,8 +66,8 @@ sealed class GiftsDesk : Desk
             else if (day.dbsDailyType == OfShip) ship = At<ShipsDesk>().NewShip(day.dbstem[0].itemKind, At<ShipsDesk>().FreeBerth()!.Value);
             (Me.DaysCome, Me.CameAt) = (Me.DaysCome + 1, LocalServer.Now);
         }
-        Send(b => b.GS_DAILY_BONUS_ACK(result, (sbyte)(Me.DaysCome / DaysOfWeek), (sbyte)(Me.DaysCome % DaysOfWeek), Me.CameAt,
-            Rewards: Items(b, result == 0 ? gifts!.Select(gift => gift.itemKind) : []),
+        Send(b => b.GS_DAILY_BONUS_ACK(result, (sbyte)(Me.DaysCome / DaysOfWeek), NumOfday: (sbyte)(Me.DaysCome % DaysOfWeek),
+            NumOfDate: Me.CameAt, Rewards: Items(b, result == 0 ? gifts!.Select(gift => gift.itemKind) : []),
             Ship: ship == null ? default : b.SHIP_REWARD(ship.Id, ship.Kind, ship.Level, ship.Durability, PositionIndex: ship.Berth),
             AddGold: gold));
     }
@@ -136,8 +136,9 @@ sealed class GiftsDesk : Desk
             Gain(gift.Kind, gift.Count);
         }
         Send(b => b.GS_QUEST_STORY_REWARD_GET_ACK(result));
-        Send(b => b.GS_QUEST_STORY_SET_NFY(result, IsGiven(0), IsGiven(1), IsGiven(2), IsGiven(3), IsGiven(4), IsGiven(5), Stocks(b),
-            index == StoryItem ? b.ITEM(gift.Kind, Me.Items.GetValueOrDefault(gift.Kind)) : default));
+        Send(b => b.GS_QUEST_STORY_SET_NFY(result, IsGiven(0), Item2: IsGiven(1), Item3: IsGiven(2), Item4: IsGiven(3), Item5: IsGiven(4),
+            Item6: IsGiven(5), AssetTotal: Stocks(b),
+            Item: index == StoryItem ? b.ITEM(gift.Kind, Me.Items.GetValueOrDefault(gift.Kind)) : default));
         if (result == 0) TellNew([gift.Kind]);
     }
 }

@@ -117,8 +117,9 @@ sealed class SecretOrdersDesk : Desk
         b.NEW_SECRET_MISSION_POINT_REWARD_INFO(Me.Uid, (sbyte)mine.Type, mine.Level, mine.ReachedAt);
 
     IEnumerable<Offset<Fb.NEW_SECRET_MISSION_CURRENT_INFO>> Current(FlatBufferBuilder b) =>
-        AllOrders.Select(given => b.NEW_SECRET_MISSION_CURRENT_INFO((sbyte)given.Type, (sbyte)(given.Runs ? 2 : 1), given.Announced,
-            given.Start, given.End, [given.Kind], [given.Kind], MinLevel: LeastLevel, MaxLevel: MostLevel));
+        AllOrders.Select(given => b.NEW_SECRET_MISSION_CURRENT_INFO((sbyte)given.Type, (sbyte)(given.Runs ? 2 : 1),
+            PrepareStartTime: given.Announced, MissionStartTime: given.Start, MissionEndTime: given.End, MissionKind: [given.Kind],
+            RewardKind: [given.Kind], MinLevel: LeastLevel, MaxLevel: MostLevel));
 
     /// <summary>What is ordered now, and how far the player is with it.</summary>
     internal void TellOrders()

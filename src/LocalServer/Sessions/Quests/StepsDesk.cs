@@ -79,8 +79,8 @@ sealed class StepsDesk : Desk
             items = Gain(quest.Rewards[step].Select(gift => Grown(gift.Kind, gift.Quantity))
                 .Select(gift => new QuestReward(gift.Kind, gift.Count)));
         }
-        Send(b => b.GS_QUEST_DAILY_REWARD_SET_NFY(result, request.QuestKind, steps.Paid, Me.Honour, AssetTotal: Stocks(b),
-            ItemTotal: Items(b, items), DailyPointTotal: Me.DailyPoints, GuildHonor: MyAlliance?.Honour ?? 0,
+        Send(b => b.GS_QUEST_DAILY_REWARD_SET_NFY(result, request.QuestKind, RewardLevel: steps.Paid, UserHonorPoint: Me.Honour,
+            AssetTotal: Stocks(b), ItemTotal: Items(b, items), DailyPointTotal: Me.DailyPoints, GuildHonor: MyAlliance?.Honour ?? 0,
             MemberContribution: MyAlliance?.Members.GetValueOrDefault(Me.Uid)?.Contribution ?? 0));
     }
 

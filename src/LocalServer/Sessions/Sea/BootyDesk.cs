@@ -108,10 +108,11 @@ sealed class BootyDesk : Desk
         var (owner, raider) = (Server.Chat.Find(booty.Owner), Server.Chat.Find(booty.Raider));
         var (x, y) = PlayerOf(booty.Raider) is { } player ? (player.IsleX, player.IsleY)
             : Neighbours.HomeOf(booty.Raider) is { } home ? (home.X, home.Y) : (0, 0);
-        return b.PLUNDER_EQUIP_INFO(raider?.Alliance ?? "", owner?.Alliance ?? "", raider?.Name ?? "", owner?.Name ?? "",
-            (sbyte)booty.Piece.Tier, (short)x, (short)y, booty.Id, booty.Raider, COMMANDTYPE: (sbyte)eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE,
-            STARTTIME: booty.IsUnderWay ? booty.Start : 0, COMPLETETIME: booty.IsUnderWay ? booty.End : 0, VALUE0: booty.Piece.Id,
-            VALUE1: booty.Owner, EquipItem: EquipmentDesk.Equipment(b, booty.Piece));
+        return b.PLUNDER_EQUIP_INFO(raider?.Alliance ?? "", owner?.Alliance ?? "", AttackerUserName: raider?.Name ?? "",
+            DefenderUserName: owner?.Name ?? "", Tier: (sbyte)booty.Piece.Tier, CellX: (short)x, CellY: (short)y, WorkID: booty.Id,
+            UserID: booty.Raider, COMMANDTYPE: (sbyte)eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE, STARTTIME: booty.IsUnderWay ? booty.Start : 0,
+            COMPLETETIME: booty.IsUnderWay ? booty.End : 0, VALUE0: booty.Piece.Id, VALUE1: booty.Owner,
+            EquipItem: EquipmentDesk.Equipment(b, booty.Piece));
     }
 
     internal Booty[] MyBooties => [.. Booties.Where(booty => booty.Owner == Me.Uid || booty.Raider == Me.Uid)];
@@ -165,8 +166,8 @@ sealed class BootyDesk : Desk
     {
         GetPaid(booty, RulesOf(booty.Piece)!.GetNeedGold(LevelOf(booty.Piece)));
         GiveBack(booty);
-        Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECLAIM_ACK(0, booty.Owner, Me.Uid, booty.Id, booty.Piece.Id, GoldCurTarget: Me.Gold,
-            EquipItem: EquipmentDesk.Equipment(b, booty.Piece)));
+        Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECLAIM_ACK(0, booty.Owner, TargetUserID: Me.Uid, DeleteWorkID: booty.Id,
+            EquipID: booty.Piece.Id, GoldCurTarget: Me.Gold, EquipItem: EquipmentDesk.Equipment(b, booty.Piece)));
     }
 
     void GS_PLUNDER_EQUIPMENTITEM_RECLAIM_REQ(Fb.GS_PLUNDER_EQUIPMENTITEM_RECLAIM_REQ request)
@@ -184,8 +185,8 @@ sealed class BootyDesk : Desk
         if (raider != null) Server.SessionOf(raider).At<BootyDesk>().GetPaid(booty, price);
         GiveBack(booty);
         foreach (var session in Concerned(booty))
-            session.Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECLAIM_ACK(0, booty.Owner, booty.Raider, booty.Id, id, Me.Gold, raider?.Gold ?? 0,
-                EquipItem: EquipmentDesk.Equipment(b, booty.Piece)));
+            session.Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECLAIM_ACK(0, booty.Owner, TargetUserID: booty.Raider, DeleteWorkID: booty.Id,
+                EquipID: id, CurUserGold: Me.Gold, GoldCurTarget: raider?.Gold ?? 0, EquipItem: EquipmentDesk.Equipment(b, booty.Piece)));
     }
 
     void GS_PLUNDER_EQUIPMENTITEM_GIVEUP_REQ(Fb.GS_PLUNDER_EQUIPMENTITEM_GIVEUP_REQ request)
@@ -221,8 +222,8 @@ sealed class BootyDesk : Desk
             else At<EquipmentDesk>().Boast(booty.Piece);
             Server.ShowIsle(Me.Uid);
         }
-        Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECEIVE_SET_ACK(result, id, silver, Me.Silver, gem, (int)gems,
-            (int)Me.Items.GetValueOrDefault(gem)));
+        Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECEIVE_SET_ACK(result, id, RewardSilver: silver, CurSilver: Me.Silver, RewardItemKind: gem,
+            RewardItemCount: (int)gems, CurItemCount: (int)Me.Items.GetValueOrDefault(gem)));
     }
 
     void GS_PLUNDER_EQUIPITEM_OTHERUSER_INFO_REQ(Fb.GS_PLUNDER_EQUIPITEM_OTHERUSER_INFO_REQ request) =>

@@ -19,7 +19,7 @@ sealed class BossesDesk : Desk
     }
 
     internal static Offset<Fb.WORLDBOSS> Boss(FlatBufferBuilder b, Boss boss) =>
-        b.WORLDBOSS(boss.Id, boss.Kind, boss.X, boss.Y, boss.Health, boss.Start, boss.End);
+        b.WORLDBOSS(boss.Id, boss.Kind, CellX: boss.X, CellY: boss.Y, HP: boss.Health, StartTime: boss.Start, ExpireTime: boss.End);
 
     internal void SendBoss(Boss boss, int state) =>
         Send(b => b.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(At<SeaDesk>().Monster(b, Bosses.PlaceOf(boss)), state,
@@ -36,8 +36,9 @@ sealed class BossesDesk : Desk
         }
         var all = Math.Max(1, boss.Damage.Values.Sum());
         Send(b => b.GS_WORLD_BOSS_INFO_GET_ACK(0, Boss(b, boss), Bosses.Ranking(boss).Select(each => LordOf(each.Key, each.Value))
-            .Select(lord => b.WORLDBOSS_CONTRIBUTION(lord.Id, lord.Name, lord.Alliance, lord.Tag, boss.Id, boss.Kind, boss.End,
-                (int)lord.Damage, lord.Damage / (float)all))));
+            .Select(lord => b.WORLDBOSS_CONTRIBUTION(lord.Id, lord.Name, GuildID: lord.Alliance, GuildNickName: lord.Tag,
+                WorldBossID: boss.Id, Kind: boss.Kind, ExpireTime: boss.End, Contribution: (int)lord.Damage,
+                Ratio: lord.Damage / (float)all))));
     }
 
     BossEnd.Lord LordOf(long id, long damage)

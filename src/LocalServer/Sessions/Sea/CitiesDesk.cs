@@ -12,9 +12,11 @@ sealed partial class CitiesDesk : Desk
     Offset<Fb.TRADECITY> Told(FlatBufferBuilder b, City city)
     {
         var (holder, challenger) = (Alliances.Find(city.Holder), Alliances.Find(city.Challenger));
-        return b.TRADECITY(city.Kind, Markets.Row(city.Kind)?.Population ?? 0, (int)city.Stage, city.Holder, city.Challenger, city.Since,
-            holder?.Name ?? "", challenger?.Name ?? "", holder == null ? "" : Alliances.LeaderOf(holder)?.Name ?? "", city.Challenger,
-            city.Toll, city.TollAt, OccupationGuildFlag: holder?.Flag ?? 0,
+        return b.TRADECITY(city.Kind, Markets.Row(city.Kind)?.Population ?? 0, OccupationState: (int)city.Stage,
+            OccupationGuildID: city.Holder, OccupationTryGuildID: city.Challenger, StateStartTime: city.Since,
+            OccupationGuildName: holder?.Name ?? "", OccupationTryGuildName: challenger?.Name ?? "",
+            OccupationGuildMasterName: holder == null ? "" : Alliances.LeaderOf(holder)?.Name ?? "", RallyID: city.Challenger,
+            OccupationTax: city.Toll, OccupationTaxStartTime: city.TollAt, OccupationGuildFlag: holder?.Flag ?? 0,
             BuffedPeaceTime: Cities.Length(eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_PEACE),
             OccupationGuildFlagSymbol: holder?.Symbol ?? 0, NextOccupation: true, OccupationTryGuildFlag: challenger?.Flag ?? 0,
             OccupationTryGuildFlagSymbol: challenger?.Symbol ?? 0, OccupationGuildNickName: holder?.Tag ?? "",
@@ -61,9 +63,10 @@ sealed partial class CitiesDesk : Desk
             Send(b => b.GS_TRADECITY_MANAGE_INFO_ACK(request.CityKind));
             return;
         }
-        Send(b => b.GS_TRADECITY_MANAGE_INFO_ACK(city.Kind, At<AllianceDesk>().Told(b, holder), Told(b, city),
-            city.Days.Select((day, i) => b.TRADING_HISTORY(city.Kind, i, (int)day.Count, day.Silver, day.Toll, day.Day * OneDay)),
-            Events(b, city), At<AllianceDesk>().PowerOf(holder), holder.Members.Count));
+        Send(b => b.GS_TRADECITY_MANAGE_INFO_ACK(city.Kind, At<AllianceDesk>().Told(b, holder), TradeCity: Told(b, city),
+            TradingHistory: city.Days.Select((day, i) => b.TRADING_HISTORY(city.Kind, i, (int)day.Count, day.Silver, day.Toll,
+                day.Day * OneDay)),
+            TradeCityLog: Events(b, city), GuildBattlePower: At<AllianceDesk>().PowerOf(holder), GuildMemberNum: holder.Members.Count));
     }
 
     static IEnumerable<Offset<Fb.TRADE_CITY_LOG>> Events(FlatBufferBuilder b, City city) =>

@@ -92,8 +92,8 @@ sealed class FightsDesk : Desk
             Send(b => b.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK((sbyte)(won ? 1 : 0), ships.Select(ship => AfterBattle(b, ship))));
         else
             Send(b => b.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_EXT_ACK(0, ships.Select(ship => AfterBattle(b, ship)), sunk.Select(work =>
-                b.SHIP_SINK(work.Id, Me.Uid, work.Target, RECOVERY_SHIP_POSINDEX, (sbyte)work.Type, work.Start, work.End,
-                    ShipsDesk.UsedPoints(Me.Ship(work.Target)!)))));
+                b.SHIP_SINK(work.Id, Me.Uid, ShipID: work.Target, PosIndex: RECOVERY_SHIP_POSINDEX, WorkType: (sbyte)work.Type,
+                    StartTime: work.Start, CompleteTime: work.End, UpgradePoint: ShipsDesk.UsedPoints(Me.Ship(work.Target)!)))));
         if (!won || fleet.Prey == 0) Send(b => b.GS_FIELD_BATTLE_RESULT_NFY((sbyte)(won ? 1 : 0)));   // hunters tell at the end
         foreach (var ship in ships) ForgetEmpty(ship);
         if (won) Me.Victories++;

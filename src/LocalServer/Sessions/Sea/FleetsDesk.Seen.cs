@@ -6,8 +6,9 @@ sealed partial class FleetsDesk : Desk
     /// <summary>The owner hears of a leg wherever he is, the others when they see it.</summary>
     internal void Tell(Fleet fleet)
     {
-        Send(b => b.GS_FIELD_COMMAND_ACK(0, fleet.Story, (sbyte)fleet.Command, (sbyte)fleet.Move, ShipIds(fleet), fleet.Id, fleet.FromX,
-            fleet.FromY, fleet.ToX, fleet.ToY, fleet.Start, fleet.End, fleet.Told, UserID: Me.Uid));
+        Send(b => b.GS_FIELD_COMMAND_ACK(0, fleet.Story, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move,
+            ShipIDX: ShipIds(fleet), ShipGroupIDX: fleet.Id, StartX: fleet.FromX, StartY: fleet.FromY, EndX: fleet.ToX, EndY: fleet.ToY,
+            StartTime: fleet.Start, ArriveTime: fleet.End, Value: fleet.Told, UserID: Me.Uid));
         SendFleet(Me, fleet);
         TellOthers(fleet, other => other.At<FleetsDesk>().SendFleet(Me, fleet));
         if (Server.State.Players.Find(lord => lord != Me && WatchDesk.IsAttackOn(lord, fleet)) is { } victim)
@@ -31,8 +32,9 @@ sealed partial class FleetsDesk : Desk
     internal Offset<Fb.FIELD_WORK_CLIENT> AtSea(FlatBufferBuilder b, Sight seen)
     {
         var fleet = seen.Fleet;
-        return b.FIELD_WORK_CLIENT(seen.Uid, seen.Uid, seen.Name, Server.Alliances.Of(seen.Uid)?.Tag ?? seen.Alliance, fleet.Story,
-            ShipGroupIDX: fleet.Id, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet),
+        return b.FIELD_WORK_CLIENT(seen.Uid, seen.Uid, NickName: seen.Name,
+            GuildNickName: Server.Alliances.Of(seen.Uid)?.Tag ?? seen.Alliance, StoryID: fleet.Story, ShipGroupIDX: fleet.Id,
+            CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, ShipIDX: ShipIds(fleet),
             StartCellX: fleet.FromX, StartCellY: fleet.FromY, EndCellX: fleet.ToX, EndCellY: fleet.ToY, StartTime: fleet.Start,
             CompleteTime: fleet.End, Value: fleet.Told, Paths: Way(b, fleet),
             ShipKind: seen.Ships.Length == 0 ? [ScoutingDesk.ScoutBoat] : seen.Ships.Select(ship => ship.Kind), AccRatio: fleet.Haste,
@@ -64,8 +66,8 @@ sealed partial class FleetsDesk : Desk
     internal static Offset<Fb.SHIP_SAIL_PAINTING_BROAD> PaintingsAtSea(FlatBufferBuilder b, Sight seen)
     {
         IEnumerable<byte> Of(int part) => seen.Ships.Select(ship => ship.Sails[part]);
-        return b.SHIP_SAIL_PAINTING_BROAD(seen.Ships.Select(ship => ship.Id), Of(0), Of(1), Of(2), Of(3), Of(4),
-            seen.Ships.Select(ship => ship.Sound));
+        return b.SHIP_SAIL_PAINTING_BROAD(seen.Ships.Select(ship => ship.Id), Of(0), SymbolIndex: Of(1), PColor: Of(2), PColor1: Of(3),
+            SColor2: Of(4), DurabilityRatio: seen.Ships.Select(ship => ship.Sound));
     }
 
     static IEnumerable<Offset<Fb.SHIP_SAIL_PAINTING_INFO>> Paintings(FlatBufferBuilder b, Fleet fleet, Player owner) =>

@@ -313,10 +313,12 @@ sealed partial class FleetsDesk : Desk
     internal void HasTurned(Fleet fleet, int item, bool forGold)
     {
         var told = fleet.Told;
-        Send(b => b.GS_WORK_FIELD_RETURN_ACK(fleet.Id, (sbyte)fleet.Command, (sbyte)fleet.Move, fleet.Start, fleet.End, forGold ? 0 : item,
-            forGold ? 0 : 1, Me.Gold, told[0], told[1], told[2], told[3], 1, Me.Uid, Way(b, fleet),
-            Kinds(fleet, Me), ShipIds(fleet), Paintings(b, fleet, Me), fleet.End, (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX,
-            (short)fleet.ToY, fleet.Command == eFIELD_COMMAND_TYPE.RALLY ? fleet.Rally : 0));
+        Send(b => b.GS_WORK_FIELD_RETURN_ACK(fleet.Id, (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, StartTime: fleet.Start,
+            CompleteTime: fleet.End, ItemKind: forGold ? 0 : item, ItemCount: forGold ? 0 : 1, Gold: Me.Gold, Value1: told[0],
+            Value2: told[1], Value3: told[2], Value4: told[3], Accelation: 1, UserID: Me.Uid, Paths: Way(b, fleet),
+            ShipKind: Kinds(fleet, Me), ShipID: ShipIds(fleet), ShipSailPaintingInfo: Paintings(b, fleet, Me), OriCompleteTime: fleet.End,
+            StartCellX: (short)fleet.FromX, StartCellY: (short)fleet.FromY, EndCellX: (short)fleet.ToX, EndCellY: (short)fleet.ToY,
+            RallyID: fleet.Command == eFIELD_COMMAND_TYPE.RALLY ? fleet.Rally : 0));
     }
 
     /// <summary>Wind out of the bag, or bought, takes its share of the time that is left.</summary>
@@ -336,8 +338,10 @@ sealed partial class FleetsDesk : Desk
         }
         if (rally != null) Server.Rallies.Hurry(rally, row!.Saves);
         else fleet!.Hurry(row!.Saves);
-        Send(b => b.GS_WORK_FIELD_ACCELERATION_ACK(0, fleet!.Id, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold, fleet.Told, Me.Uid,
-            fleet.Start, fleet.End, fleet.Haste, fleet.Covered, fleet.Whole, Kinds(fleet, Me), ShipIds(fleet), Paintings(b, fleet, Me)));
+        Send(b => b.GS_WORK_FIELD_ACCELERATION_ACK(0, fleet!.Id, ItemKind: forGold ? 0 : item, ItemCount: forGold ? 0 : 1, Gold: Me.Gold,
+            Value: fleet.Told, UserID: Me.Uid, StartTime: fleet.Start, CompleteTime: fleet.End, AccRatio: fleet.Haste,
+            AccPosition: fleet.Covered, TotalTime: fleet.Whole, ShipKind: Kinds(fleet, Me), ShipID: ShipIds(fleet),
+            ShipSailPaintingInfo: Paintings(b, fleet, Me)));
         if (rally == null) TellOthers(fleet!, other => other.At<FleetsDesk>().SendFleet(Me, fleet!));
     }
 

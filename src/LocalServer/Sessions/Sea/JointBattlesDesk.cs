@@ -23,12 +23,13 @@ sealed class JointBattlesDesk : Desk
             return;
         }
         var (aim, fights) = (At<RalliesDesk>().AimOf(all[0].Fleet), Array.FindAll(all, captain => !captain.Fleet.GoesOut));
-        Send(b => b.GS_JOINT_BATTLE_TROOP_GET_ACK(x, y, all.Min(captain => captain.Fleet.Start),
-            fights.Length > 0 ? fights.Min(captain => captain.Fleet.End) : all.Max(captain => captain.Fleet.End), (sbyte)aim.Fought,
-            all.Select(captain => RalliesDesk.Troop(b, captain.Id,
+        Send(b => b.GS_JOINT_BATTLE_TROOP_GET_ACK(x, y, StartTime: all.Min(captain => captain.Fleet.Start),
+            CompleteTime: fights.Length > 0 ? fights.Min(captain => captain.Fleet.End) : all.Max(captain => captain.Fleet.End),
+            TargetType: (sbyte)aim.Fought,
+            Troop: all.Select(captain => RalliesDesk.Troop(b, captain.Id,
                 captain.Lord! with { Guild = Server.Alliances.Of(captain.Id)?.Tag ?? "" }, captain == all[0], captain.Fleet)),
-            all.Sum(captain => captain.Lord!.Ships.Length), all.Length, aim.Lord?.Name ?? "", aim.Lord?.Guild ?? "", (short)aim.Level,
-            aim.Kind));
+            TotalShipCount: all.Sum(captain => captain.Lord!.Ships.Length), TotalUserCount: all.Length, TargetName: aim.Lord?.Name ?? "",
+            TargetGuildNickName: aim.Lord?.Guild ?? "", TargetLevel: (short)aim.Level, TargetKind: aim.Kind));
     }
 
     /// <summary>The player's fleet waits a little longer for others before it attacks.</summary>

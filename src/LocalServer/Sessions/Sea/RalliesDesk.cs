@@ -193,13 +193,13 @@ sealed partial class RalliesDesk : Desk
         var action = ends ? eWT_ACTION_TYPE.eRETURN_COMMON : fleet.Move == Gathers ? eWT_ACTION_TYPE.eRALLY_WAIT
             : fleet.GoesOut ? eWT_ACTION_TYPE.eRALLY_ATTACK : eWT_ACTION_TYPE.eRALLY_ATTACKING;
         Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
-            [b.WT_STATUS_REPORT((short)aim.Seen, (short)(mine ? eWT_USER_TYPE.eMINE : eWT_USER_TYPE.eMEMBER), (short)action, aim.Kind,
-                IsMyAction: true, RallyID: ends ? 0 : rally.Id, ShipGroupID: ends ? rally.Id : 0, MyMemberCount: (short)members.Length,
-                MyCellX: (short)fleet.FromX, MyCellY: (short)fleet.FromY, OtherCellX: (short)fleet.ToX, OtherCellY: (short)fleet.ToY,
-                OtherLevel: (short)aim.Level, OtherImgID: (short)(aim.Lord?.Image ?? 0), OtherGuildNickName: aim.Lord?.Guild ?? "",
-                OtherGuildID: Neighbours.HouseIdOf(aim.Lord), OtherName: aim.Lord?.Name ?? "",
-                StartTime: fleet.Start, CompleteTime: fleet.End,
-                OtherUserType: (short)(aim.Lord == null ? eWT_USER_TYPE.eWT_MONSTER : eWT_USER_TYPE.eENEMY),
+            [b.WT_STATUS_REPORT((short)aim.Seen, (short)(mine ? eWT_USER_TYPE.eMINE : eWT_USER_TYPE.eMEMBER), WTActionType: (short)action,
+                TargetIsleKind: aim.Kind, IsMyAction: true, RallyID: ends ? 0 : rally.Id, ShipGroupID: ends ? rally.Id : 0,
+                MyMemberCount: (short)members.Length, MyCellX: (short)fleet.FromX, MyCellY: (short)fleet.FromY,
+                OtherCellX: (short)fleet.ToX, OtherCellY: (short)fleet.ToY, OtherLevel: (short)aim.Level,
+                OtherImgID: (short)(aim.Lord?.Image ?? 0), OtherGuildNickName: aim.Lord?.Guild ?? "",
+                OtherGuildID: Neighbours.HouseIdOf(aim.Lord), OtherName: aim.Lord?.Name ?? "", StartTime: fleet.Start,
+                CompleteTime: fleet.End, OtherUserType: (short)(aim.Lord == null ? eWT_USER_TYPE.eWT_MONSTER : eWT_USER_TYPE.eENEMY),
                 OtherRallyShipCount: members.Sum(member => member.Lord?.Ships.Length ?? 0),
                 OtherRallyFreightNum: members.Sum(member => member.Lord is { } lord ? Hands(lord) : 0), TotalTime: fleet.Whole), ]));
     }
@@ -207,22 +207,24 @@ sealed partial class RalliesDesk : Desk
     internal static int Hands(ReportLord lord) => lord.Ships.Sum(ship => ship.Crew.Sum(troops => troops.Count));
 
     internal static Offset<Fb.TROOP_USER> Troop(FlatBufferBuilder b, long id, ReportLord lord, bool leads, Fleet fleet) => b.TROOP_USER(id,
-        lord.Name, lord.Guild, leads,
-        lord.Ships.Select(ship => b.SHIP(ship.Uid, ship.Kind, ship.Level, ShipDuarbility: ship.Durability,
+        lord.Name, GuildName: lord.Guild, Leader: leads,
+        Ship: lord.Ships.Select(ship => b.SHIP(ship.Uid, ship.Kind, ShipLevel: ship.Level, ShipDuarbility: ship.Durability,
             ShipFreight: ship.Crew.Select(troops => b.SHIP_FREIGHT(ship.Uid, 0, troops.Kind, troops.Count, troops.Count)),
-            ShipName: ship.Name, ShipMateKind: ship.MateKind)), (long)lord.Ships.Sum(ship => ship.Power), Hands(lord), (short)lord.Castle,
-        (short)fleet.FromX, (short)fleet.FromY, (short)lord.Image);
+            ShipName: ship.Name, ShipMateKind: ship.MateKind)), ShipBattlePower: (long)lord.Ships.Sum(ship => ship.Power),
+        UnitBattlePower: Hands(lord), Level: (short)lord.Castle, CellX: (short)fleet.FromX, CellY: (short)fleet.FromY,
+        LordImageID: (short)lord.Image);
 
     void GS_RALLY_TROOP_GET_REQ(Fb.GS_RALLY_TROOP_GET_REQ request)
     {
         if (Rallies.Find(request.RallyID) is not { } rally || Server.Alliances.Find(rally.Alliance) is not { } alliance) return;
         var (fleet, members, aim) = (rally.Fleet, Rallies.Members(rally), AimOf(rally.Fleet));
-        Send(b => b.GS_RALLY_TROOP_GET_ACK((int)rally.Id, (short)fleet.FromX, (short)fleet.FromY, (short)fleet.ToX, (short)fleet.ToY,
-            alliance.Tag, alliance.Name, fleet.Start, fleet.End, (sbyte)aim.Fought,
-            members.Where(member => member.Lord != null)
-                .Select(member => Troop(b, member.Id, member.Lord!, member.Id == rally.Leader, member.Fleet)), rally.Room,
-            Rallies.MostMembers(rally), aim.Lord?.Name ?? "", aim.Lord?.Guild ?? "", (short)aim.Level, TargetKind: aim.Kind,
-            Joinable: CanJoin(rally), TotalTime: fleet.Whole));
+        Send(b => b.GS_RALLY_TROOP_GET_ACK((int)rally.Id, (short)fleet.FromX, LeaderCellY: (short)fleet.FromY,
+            TargetCellX: (short)fleet.ToX, TargetCellY: (short)fleet.ToY, GuildNickName: alliance.Tag, GuildName: alliance.Name,
+            StartTime: fleet.Start, CompleteTime: fleet.End, TargetType: (sbyte)aim.Fought,
+            Troop: members.Where(member => member.Lord != null)
+                .Select(member => Troop(b, member.Id, member.Lord!, member.Id == rally.Leader, member.Fleet)), TotalShipCount: rally.Room,
+            TotalUserCount: Rallies.MostMembers(rally), TargetName: aim.Lord?.Name ?? "", TargetGuildNickName: aim.Lord?.Guild ?? "",
+            TargetLevel: (short)aim.Level, TargetKind: aim.Kind, Joinable: CanJoin(rally), TotalTime: fleet.Whole));
     }
 
     void GS_RALLY_CANCEL_REQ(Fb.GS_RALLY_CANCEL_REQ request)
@@ -257,9 +259,10 @@ sealed partial class RalliesDesk : Desk
         var saved = Rallies.GatherSooner(rally!, signal!.Saves);
         foreach (var member in Rallies.Members(rally!))
             if (member.Session is { } other)
-                other.Send(b => b.GS_WORK_ASSEMBLE_ACCELERATION_ACK(0, 0, rally!.Id, member.Fleet.Id,
-                    forGold || other != Session ? 0 : item, forGold || other != Session ? 0 : 1, other.Me.Gold, other.Me.Uid, Me.Uid,
-                    rally.Fleet.Start, rally.Fleet.End, (int)-saved, rally.Fleet.Whole));
+                other.Send(b => b.GS_WORK_ASSEMBLE_ACCELERATION_ACK(0, 0, RallyID: rally!.Id, ShipGroupID: member.Fleet.Id,
+                    ItemKind: forGold || other != Session ? 0 : item, ItemCount: forGold || other != Session ? 0 : 1, Gold: other.Me.Gold,
+                    UserID: other.Me.Uid, LeaderID: Me.Uid, StartTime: rally.Fleet.Start, CompleteTime: rally.Fleet.End,
+                    AccTime: (int)-saved, TotalTime: rally.Fleet.Whole));
         Rallies.Tell(rally!);
     }
 

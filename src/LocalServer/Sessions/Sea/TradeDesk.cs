@@ -68,8 +68,8 @@ sealed partial class TradeDesk : Desk
         var (city, id, shows) = (request.CityKind, request.ShipGroupID, request.ShowUI);
         var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
         Send(b => b.GS_SHIPGROUP_TRADE_GET_ACK(city, id, fleet?.Goods.Select(parcel => b.SHIPGROUP_TRADEINFO(id,
-            (int)eFIELD_COMMAND_TYPE.TRADE_CITY,
-            parcel.Id, parcel.Kind, parcel.Count, parcel.Price, parcel.City, fleet.Move == AtAnchor ? Markets.Pays(city, parcel.Kind) : 0))
+            (int)eFIELD_COMMAND_TYPE.TRADE_CITY, TradeID: parcel.Id, TradeItemKind: parcel.Kind, TradeItemCount: parcel.Count,
+            BuyPrice: parcel.Price, CityKind: parcel.City, CityBuyPrice: fleet.Move == AtAnchor ? Markets.Pays(city, parcel.Kind) : 0))
             ?? [],
             Room(fleet?.Goods ?? []), Freight, shows));
     }

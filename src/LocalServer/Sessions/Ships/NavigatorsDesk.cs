@@ -10,10 +10,11 @@ sealed class NavigatorsDesk : Desk
         var how = mate.Row?.IsUnique() == true ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NONE : mate.Invited
             ? eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_ITEM : eMATE_EMPLOY_TYPE.MATE_EMPLOY_TYPE_NORMAL;
         var isKnown = mate.MetAt > 0 || mate.Row?.IsUnique() == true;
-        return b.SHIP_MATE_INFO(mate.Id, mate.Kind, isKnown ? mate.MetAt : mate.CameAt, (int)how, mate.CameAt, (int)how, mate.Exp,
-            mate.Ship, mate.ShipSince, MateLv: mate.Level, GreetingFlag: isKnown ? 1 : 0, GreetingTime: mate.MetAt,
-            SkillLevel00: mate.SkillLevel(0), SkillLevel01: mate.SkillLevel(1), SkillLevel02: mate.SkillLevel(2),
-            SkillLevel03: mate.SkillLevel(3), SkillLevel04: mate.SkillLevel(4));
+        return b.SHIP_MATE_INFO(mate.Id, mate.Kind, AppearTime: isKnown ? mate.MetAt : mate.CameAt, AppearType: (int)how,
+            LastAppearTime: mate.CameAt, LastAppearType: (int)how, EXP: mate.Exp, ShipID: mate.Ship, LastBatchTime: mate.ShipSince,
+            MateLv: mate.Level, GreetingFlag: isKnown ? 1 : 0, GreetingTime: mate.MetAt, SkillLevel00: mate.SkillLevel(0),
+            SkillLevel01: mate.SkillLevel(1), SkillLevel02: mate.SkillLevel(2), SkillLevel03: mate.SkillLevel(3),
+            SkillLevel04: mate.SkillLevel(4));
     }
 
     bool NavigatorsCome => Me.Navigators.Exists(mate => mate.Kind == SHIP_MATE_KIND_ROOK_VANNOR)
@@ -84,8 +85,9 @@ sealed class NavigatorsDesk : Desk
         var exp = knows && gift == null ? Talk * mate.Row!.mateGrade : 0;
         mate.Exp += exp;
         if (gift != null) Gain(gift.kind, gift.num);
-        Send(b => b.GS_SHIP_MATE_INVITE_ITEM_USE_NFY(mate.Id, Info(b, mate), LocalServer.Now, item, item > 0 ? 1 : 0, exp,
-            gift == null ? default : [b.ITEM(gift.kind, gift.num)], IsReturnVisit: (short)(knows ? 1 : 0)));
+        Send(b => b.GS_SHIP_MATE_INVITE_ITEM_USE_NFY(mate.Id, Info(b, mate), LastMateVisitTime: LocalServer.Now, UseItemKind: item,
+            UseItemCount: item > 0 ? 1 : 0, AddExp: exp, GetItem: gift == null ? default : [b.ITEM(gift.kind, gift.num)],
+            IsReturnVisit: (short)(knows ? 1 : 0)));
         Count(eEVENTCONDITION_TYPE.SHIP_MATE_INVITE, kind, 1);
         if (!knows && mate.Row!.mateGrade >= TableConstData.Instance.CONST_MATE_SPECIAL_START_TEAR)
             Server.Chat.Say(Chat.All, null, "", $"{kind}&{Me.Name}&{Myself.Alliance}", eCHAT_TYPE.CHATTYPE_SHIPMATE);
@@ -121,7 +123,8 @@ sealed class NavigatorsDesk : Desk
         int[] kinds = [.. gift.giftItems.Select(item => item.kind)];
         IEnumerable<Offset<Fb.ITEM>> Given(FlatBufferBuilder b) => gift.giftItems.Select(item => b.ITEM(item.kind, item.num * count));
         if (mate.Level > before)
-            Send(b => b.GS_SHIP_MATE_HIRE_SET_ACK(0, Me.Uid, mate.Id, Info(b, mate), Items(b, kinds), Given(b), Me.Gold));
+            Send(b => b.GS_SHIP_MATE_HIRE_SET_ACK(0, Me.Uid, MateID: mate.Id, MateInfo: Info(b, mate), UseItemCur: Items(b, kinds),
+                UseItem: Given(b), Gold: Me.Gold));
         else Send(b => b.GS_SHIP_MATE_GIFT_SET_ACK(0, Me.Uid, mate.Id, Info(b, mate), Items(b, kinds), Given(b)));
         Count(eEVENTCONDITION_TYPE.SHIP_MATE_GIFT, mate.Kind, count);
 
@@ -154,7 +157,8 @@ sealed class NavigatorsDesk : Desk
         var result = Judge(mate == null || ship == null || mate == old ? R_FAIL_COMMON_WRONG_REQ
             : MaySteer(ship, mate) ? R_OK : R_FAIL_BUILD_CONDITION);
         if (result == 0) Steer(ship!, mate);
-        Send(b => b.GS_SHIP_MATE_BATCH_SET_ACK(result, Me.Uid, mate?.Id ?? 0, old?.Id ?? 0, ship?.Id ?? 0, left, LocalServer.Now));
+        Send(b => b.GS_SHIP_MATE_BATCH_SET_ACK(result, Me.Uid, BatchMateID: mate?.Id ?? 0, ClearMateID: old?.Id ?? 0,
+            BatchShipID: ship?.Id ?? 0, ClearShipID: left, BatchTime: LocalServer.Now));
     }
 
     void GS_SHIP_MATE_BATCH_CLEAR_REQ(Fb.GS_SHIP_MATE_BATCH_CLEAR_REQ request)

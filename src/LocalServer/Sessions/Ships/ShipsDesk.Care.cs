@@ -51,8 +51,9 @@ sealed partial class ShipsDesk : Desk
             ship!.Cast = Cast(ship, rules!, excluded);
             ship.TimesBlessed++;
         }
-        Send(b => b.GS_SHIP_BLESSING_GAMBLE_SET_ACK(result, id, ship?.TimesBlessed ?? 0, ship == null ? default
-            : Blessings(b, ship, ship.Cast), gold, Me.Gold, result == 0 && tokens > 0 ? [b.ITEM(token, Me.Items[token])] : default));
+        Send(b => b.GS_SHIP_BLESSING_GAMBLE_SET_ACK(result, id, ShipBlessedCount: ship?.TimesBlessed ?? 0,
+            GambleBlessingData: ship == null ? default : Blessings(b, ship, ship.Cast), UseGold: gold, TotalGold: Me.Gold,
+            DeleteItem: result == 0 && tokens > 0 ? [b.ITEM(token, Me.Items[token])] : default));
     }
 
     /// <summary>Some stats share what the blessing brings, each in ten-thousandths of its points.</summary>

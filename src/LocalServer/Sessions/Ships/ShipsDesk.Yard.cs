@@ -31,7 +31,7 @@ sealed partial class ShipsDesk : Desk
     internal void EndShip(Work work)
     {
         var ship = NewShip(work.Kind, Ship.NoBerth);
-        Send(b => b.GS_SHIP_SET_ACK(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, Count: 1, WorkID: work.Id,
+        Send(b => b.GS_SHIP_SET_ACK(ship.Id, ship.Kind, ShipLevel: ship.Level, ShipDuarbility: ship.Durability, Count: 1, WorkID: work.Id,
             ShipPositionIndex: ship.Berth));
         Count(eEVENTCONDITION_TYPE.BUILD_SHIP, ship.Kind, 1);
     }
@@ -41,7 +41,7 @@ sealed partial class ShipsDesk : Desk
         if (Me.Ship(request.ShipID) is not { Berth: Ship.NoBerth } ship || FreeBerth() is not { } berth || Judge(R_OK) != 0) return;
         ship.Berth = berth;
         ship.Grade = GradeOf(ship);
-        Send(b => b.GS_SHIP_SET_ACK(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability, IsUpdate: true,
+        Send(b => b.GS_SHIP_SET_ACK(ship.Id, ship.Kind, ShipLevel: ship.Level, ShipDuarbility: ship.Durability, IsUpdate: true,
             ShipUpgradePoint: UsedPoints(ship), ShipPositionIndex: berth, ShipBlessedCount: ship.TimesBlessed,
             CollectionGrade: ship.Grade));
         if (ship.Grade > TableConstData.Instance.CONST_COLLECTION_GRADE_ALARM_LIMIT)
@@ -141,8 +141,9 @@ sealed partial class ShipsDesk : Desk
 
         Me.Works.Remove(order.Work!);   // the ship has risen already
         var gained = Raise(ship);
-        Push(() => Send(b => b.GS_SHIP_LEVEL_UP_IMM_ACK(0, Me.Uid, ship.Id, ship.Kind, ship.Level, Me.Bread, Me.Wood, 0, Me.Silver, Me.Gold,
-            gained, Items(b, order.Changed))));
+        Push(() => Send(b => b.GS_SHIP_LEVEL_UP_IMM_ACK(0, Me.Uid, ShipID: ship.Id, ShipKind: ship.Kind, ShipLevel: ship.Level,
+            Bread: Me.Bread, Wood: Me.Wood, Iron: 0, Silver: Me.Silver, Gold: Me.Gold, AddDurability: gained,
+            DeleteItem: Items(b, order.Changed))));
         return R_OK;
     }
 
@@ -181,8 +182,8 @@ sealed partial class ShipsDesk : Desk
         foreach (var item in yields) Gain(item.kind, item.count);
         TellNew(yields.Select(item => item.kind));
         KindSet Yield(int place) => yields.ElementAtOrDefault(place);
-        Send(b => b.GS_DOCK_SHIPSELL_ACK(ship.Id, Me.Bread, Me.Wood, 0, Me.Silver,
-            ship.Crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])), ItemKind1: Yield(0).kind, ItemCount1: Yield(0).count,
+        Send(b => b.GS_DOCK_SHIPSELL_ACK(ship.Id, Me.Bread, Wood: Me.Wood, Iron: 0, Silver: Me.Silver,
+            Unit: ship.Crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])), ItemKind1: Yield(0).kind, ItemCount1: Yield(0).count,
             ItemKind2: Yield(1).kind, ItemCount2: Yield(1).count, ItemKind3: Yield(2).kind, ItemCount3: Yield(2).count));
         TakeFromReserve();
     }

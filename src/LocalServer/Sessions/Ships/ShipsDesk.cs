@@ -45,7 +45,7 @@ sealed partial class ShipsDesk : Desk
 
     internal void SendShips() =>
         Send(b =>
-            b.GS_SHIP_GET_ACK(Me.Ships.Select(ship => b.SHIP(ship.Id, ship.Kind, ship.Level, ShipDuarbility: ship.Durability,
+            b.GS_SHIP_GET_ACK(Me.Ships.Select(ship => b.SHIP(ship.Id, ship.Kind, ShipLevel: ship.Level, ShipDuarbility: ship.Durability,
                 ShipGroupID: Me.FleetOf(ship)?.Id ?? 0, ShipUpgrade: Upgrades(b, ship), ShipFreight: Crew(b, ship),
                 ShipUsedUpgradePoint: UsedPoints(ship), ShipPositionIndex: ship.Berth, AutoBattle: Me.FleetOf(ship) is { Prey: not 0 },
                 ShipBlessing: Blessings(b, ship, ship.Blessings), GambleBlessing: Blessings(b, ship, ship.Cast),
@@ -97,8 +97,9 @@ sealed partial class ShipsDesk : Desk
         foreach (var kind in crew.Keys) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) - More(kind);
         ship!.Crew = crew;
         if (mate != old) At<NavigatorsDesk>().Steer(ship, mate);
-        Send(b => b.GS_SHIP_FREIGHT_SET_ACK(type, Crew(b, ship), crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])),
-            old?.Id ?? 0, mate?.Id ?? 0, mate == old ? 0 : left, id, LocalServer.Now, id));
+        Send(b => b.GS_SHIP_FREIGHT_SET_ACK(type, Crew(b, ship), Unit: crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])),
+            ClearMateID: old?.Id ?? 0, BatchMateID: mate?.Id ?? 0, ClearShipID: mate == old ? 0 : left, BatchShipID: id,
+            BatchTime: LocalServer.Now, ShipID: id));
         foreach (var kind in crew.Keys.Where(kind => crew[kind] == 0).ToArray()) crew.Remove(kind);
     }
 
@@ -178,9 +179,10 @@ sealed partial class ShipsDesk : Desk
         }
         else (result, _) = (result == R_FAIL_PRODUCT_CONDITION_ITEM ? ShipResult.NoMaterial : ShipResult.NoStocks, 0);
         if (result != 0) ships.Clear();
-        Send(b => b.GS_SHIP_REPAIR_ACK(Me.Uid, ships.Select(ship => b.SHIP_REPAIR(ship.Id, ship.Durability)), Me.Bread, Me.Wood, 0,
-            Me.Silver, order.Changed.Select(kind => b.NEED_ITEM(kind, (int)Me.Items.GetValueOrDefault(kind))),
-            result == 0 && quietly ? R_GM_COMMAND : result, all));
+        Send(b => b.GS_SHIP_REPAIR_ACK(Me.Uid, ships.Select(ship => b.SHIP_REPAIR(ship.Id, ship.Durability)), Bread: Me.Bread,
+            Wood: Me.Wood, Iron: 0, Silver: Me.Silver,
+            NeedItem: order.Changed.Select(kind => b.NEED_ITEM(kind, (int)Me.Items.GetValueOrDefault(kind))),
+            FalieReason: result == 0 && quietly ? R_GM_COMMAND : result, AllRepair: all));
         FillCrews(ships);
         return result;
     }

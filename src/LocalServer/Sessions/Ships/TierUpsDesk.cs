@@ -82,32 +82,36 @@ sealed class TierUpsDesk : Desk
     {
         var (id, plans) = (request.CurShipID, request.UseItemKind);
         var (result, ship, left) = BuildGreatShip(id, plans, SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND);
-        Send(b => b.GS_SHIP_TIER_UP_VAULCAN_ACK(result, id, ship?.Kind ?? 0, plans, left,
-            ship == null ? default : ShipsDesk.Upgrades(b, ship), ship == null ? 0 : ShipsDesk.UsedPoints(ship)));
+        Send(b => b.GS_SHIP_TIER_UP_VAULCAN_ACK(result, id, ConvertShipKind: ship?.Kind ?? 0, UseItemKind: plans, ItemCnt: left,
+            UpgradeInfo: ship == null ? default : ShipsDesk.Upgrades(b, ship),
+            UpgradePoint: ship == null ? 0 : ShipsDesk.UsedPoints(ship)));
     }
 
     void GS_SHIP_TIER_UP_POSEIDON_REQ(Fb.GS_SHIP_TIER_UP_POSEIDON_REQ request)
     {
         var (id, plans) = (request.CurShipID, request.UseItemKind);
         var (result, ship, left) = BuildGreatShip(id, plans, SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND + 1);
-        Send(b => b.GS_SHIP_TIER_UP_POSEIDON_ACK(result, id, ship?.Kind ?? 0, plans, left,
-            ship == null ? default : ShipsDesk.Upgrades(b, ship), ship == null ? 0 : ShipsDesk.UsedPoints(ship)));
+        Send(b => b.GS_SHIP_TIER_UP_POSEIDON_ACK(result, id, ConvertShipKind: ship?.Kind ?? 0, UseItemKind: plans, ItemCnt: left,
+            UpgradeInfo: ship == null ? default : ShipsDesk.Upgrades(b, ship),
+            UpgradePoint: ship == null ? 0 : ShipsDesk.UsedPoints(ship)));
     }
 
     void GS_SHIP_TIER_UP_EYEOFSTORM_REQ(Fb.GS_SHIP_TIER_UP_EYEOFSTORM_REQ request)
     {
         var (id, plans) = (request.CurShipID, request.UseItemKind);
         var (result, ship, left) = BuildGreatShip(id, plans, SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND + 2);
-        Send(b => b.GS_SHIP_TIER_UP_EYEOFSTORM_ACK(result, id, ship?.Kind ?? 0, plans, left,
-            ship == null ? default : ShipsDesk.Upgrades(b, ship), ship == null ? 0 : ShipsDesk.UsedPoints(ship)));
+        Send(b => b.GS_SHIP_TIER_UP_EYEOFSTORM_ACK(result, id, ConvertShipKind: ship?.Kind ?? 0, UseItemKind: plans, ItemCnt: left,
+            UpgradeInfo: ship == null ? default : ShipsDesk.Upgrades(b, ship),
+            UpgradePoint: ship == null ? 0 : ShipsDesk.UsedPoints(ship)));
     }
 
     void GS_SHIP_TIER_UP_BLUESIREN_REQ(Fb.GS_SHIP_TIER_UP_BLUESIREN_REQ request)
     {
         var (id, plans) = (request.CurShipID, request.UseItemKind);
         var (result, ship, left) = BuildGreatShip(id, plans, SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND + 3);
-        Send(b => b.GS_SHIP_TIER_UP_BLUESIREN_ACK(result, id, ship?.Kind ?? 0, plans, left,
-            ship == null ? default : ShipsDesk.Upgrades(b, ship), ship == null ? 0 : ShipsDesk.UsedPoints(ship)));
+        Send(b => b.GS_SHIP_TIER_UP_BLUESIREN_ACK(result, id, ConvertShipKind: ship?.Kind ?? 0, UseItemKind: plans, ItemCnt: left,
+            UpgradeInfo: ship == null ? default : ShipsDesk.Upgrades(b, ship),
+            UpgradePoint: ship == null ? 0 : ShipsDesk.UsedPoints(ship)));
     }
 
     /// <summary>Many blueprints make the plans of a great ship.</summary>

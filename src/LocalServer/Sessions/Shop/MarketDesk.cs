@@ -52,8 +52,10 @@ sealed class MarketDesk : Desk
             Me.Market.Goods[place] = NewGood();
             Count(eEVENTCONDITION_TYPE.DELEGATION, 0, 1);
         }
-        Send(b => b.GS_TDSHOP_PURCHASE_ACK(result, kind, Stocks(b), Me.Honour, Me.Exp, row?.itemKind ?? 0, row?.itemQuantity ?? 0,
-            (int)Me.Items.GetValueOrDefault(row?.itemKind ?? 0), result == 0 ? Good(b, Me.Market.Goods[place]) : default, place));
+        Send(b => b.GS_TDSHOP_PURCHASE_ACK(result, kind, ResultAsset: Stocks(b), ResultHonorPoint: Me.Honour, ResultExp: Me.Exp,
+            GetItemID: row?.itemKind ?? 0, GetItemCount: row?.itemQuantity ?? 0,
+            ResultItemCount: (int)Me.Items.GetValueOrDefault(row?.itemKind ?? 0),
+            RefreshItem: result == 0 ? Good(b, Me.Market.Goods[place]) : default, RefreshPos: place));
     }
 
     int PayIn(eRESOURCE_TYPE stock, long amount)

@@ -13,7 +13,7 @@ sealed class PassesDesk : Desk
     {
         var pass = Me.Shopping.Passes.Find(pass => pass.Kind == row.Monthly_Kind);
         var end = pass == null ? 0 : End(pass, row);
-        return b.MONTH_REWARD_INFO(row.Monthly_Kind, row.Monthly_Group, pass?.Since ?? 0, end,
+        return b.MONTH_REWARD_INFO(row.Monthly_Kind, row.Monthly_Group, StartTime: pass?.Since ?? 0, EndTime: end,
             RemainDay: pass == null ? row.TotalDay : (int)(end / LengthOfDay - LocalServer.Now / LengthOfDay),
             RewardCheck: pass == null ? 0 : 1, PurchaseCheck: pass == null ? 0 : 1, RewardDay: Enumerable.Range(1, pass?.Brought ?? 0),
             PriceType: OfPasses, IconImage: row.Item_Icon, ImageURL: Server.Places.Web + "/plat/shop/");

@@ -143,8 +143,8 @@ sealed class ShopDesk : Desk
         var page = Me.Shopping.Earned.Where(points => below == 0 || points.Id < below).OrderByDescending(points =>
             points.Id).Take(request.Count);
         Send(b => b.GS_SHOP_POINT_LIST_GET_ACK(result, Me.Uid,
-            page.Select(points => b.SHOP_POINT_INFO(points.Id, 0, points.Count, points.Spent,
-            points.At, points.Until, points.Package, NameOf(points.Package)))));
+            page.Select(points => b.SHOP_POINT_INFO(points.Id, 0, Point: points.Count, UsePoint: points.Spent,
+                StartTime: points.At, EndTime: points.Until, PackageKind: points.Package, PackageKindName: NameOf(points.Package)))));
     }
 
     void GS_SHOP_POINT_LOG_LIST_GET_REQ(Fb.GS_SHOP_POINT_LOG_LIST_GET_REQ request)

@@ -13,8 +13,8 @@ static class ReportWriter
     {
         var b = new FlatBufferBuilder(1 << 13);
         var prize = fought is { AttackerWins: true } && sides.Prize is { } write ? write(b) : default;
-        var about = b.MAIL_BATTLE_BASE(sides.Id, sides.Attackers[0].Uid, sides.Defenders[0].Uid, fought is { AttackerWins: true },
-            Version: TableConstData.Instance.CONST_REPLAY_VERSION,
+        var about = b.MAIL_BATTLE_BASE(sides.Id, sides.Attackers[0].Uid, DefenderLeaderID: sides.Defenders[0].Uid,
+            IsAttackerWin: fought is { AttackerWins: true }, Version: TableConstData.Instance.CONST_REPLAY_VERSION,
             KillCountAtt: fought == null ? default : Count(b, fought, sides.Attackers, sides.Defenders),
             KillCountDef: fought == null ? default : Count(b, fought, sides.Defenders, sides.Attackers), PlunderEquip: prize);
         var checks = fought == null ? default : b.MAIL_BATTLE_CHECKSUM(fought.Checks);
@@ -37,42 +37,42 @@ static class ReportWriter
     {
         if (power == 0) power = (long)lord.Ships.Sum(ship => ship.Power);
         var wall = lord.Wall is { } port
-            ? b.MAIL_WALL(port.Durability, port.Sound, port.Turrets, port.Power, port.Power, 100 * Speed, port.Armour, port.FocusRate)
+            ? b.MAIL_WALL(port.Durability, port.Sound, TurretCount: port.Turrets, CurGunPowerToShip: port.Power,
+                CurGunPowerToTroop: port.Power, CurFireSpeed: 100 * Speed, CurArmor: port.Armour, CurFocusRate: port.FocusRate)
             : default;
         var spoils = fought == null ? null : fought.Sides.Spoils?.Invoke(fought, lord);
         var stocks = spoils == null ? default : b.MAIL_ASSET(spoils.Bread, spoils.Wood, 0, spoils.Silver);
         Offset<MAIL_BUILDING>[] rampart = lord.Wall is { } stood
             ? [b.MAIL_BUILDING(GameDefine.KIND_BUILD_RAMPART, (byte)stood.Level, stood.Sound, fought?.WallLeft ?? 0)] : [];
-        return b.MAIL_USER(lord.Uid, lord.Guild, lord.Name, (short)lord.Level, (short)lord.Image, (short)lord.X, (short)lord.Y,
-            power, fought?.LostPower(lord) ?? 0, Asset: stocks, Buildings: rampart, GuildFlagID: (short)lord.Flag,
-            VipLevel: (short)lord.Patron,
-            CastleLevel: lord.Castle, Wall: wall,
-            Insurance: (sbyte)(lord.IsInsured ? 1 : 0),
-            Units: Write(b, lord.Troops, fought?.Losses(lord)), Ship: lord.Ships.Select(ship => Write(b, ship, power, fought)),
+        return b.MAIL_USER(lord.Uid, lord.Guild, LordName: lord.Name, LordLevel: (short)lord.Level, LordImage: (short)lord.Image,
+            CellX: (short)lord.X, CellY: (short)lord.Y, BeforeBattlePower: power, AfterBattlePower: fought?.LostPower(lord) ?? 0,
+            Asset: stocks, Buildings: rampart, GuildFlagID: (short)lord.Flag, VipLevel: (short)lord.Patron, CastleLevel: lord.Castle,
+            Wall: wall, Insurance: (sbyte)(lord.IsInsured ? 1 : 0), Units: Write(b, lord.Troops, fought?.Losses(lord)),
+            Ship: lord.Ships.Select(ship => Write(b, ship, power, fought)),
             Buffs: lord.BuffsAtWork.Select(buff => b.MAIL_BUFF(buff.Kind, (int)(buff.Amount / 10000), (int)buff.Share)));
     }
 
     static Offset<MAIL_SHIP> Write(FlatBufferBuilder b, ReportShip ship, long power, FoughtBattle? fought)
     {
         var sails = ship.Sails;
-        var stats = b.MAIL_SHIP_BASE(ship.Uid, (short)ship.Kind, (short)ship.Level, ShipName: ship.Name,
-            SailPattern: sails[0], SailSymbol: sails[1], SailPColor1: sails[2], SailPColor2: sails[3], SailSColor1: sails[4],
-            OriginDurability: ship.Durability, LeftDurability: fought?.Durability(ship) ?? 0,
-            MaxDurability: ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY], CurArmor: ship[eSTAT_SHIP.STAT_SHIP_ARMOR],
-            CurGunPowerToShip: ship.GunsToShip, CurGunPowerToTroop: ship.GunsToTroop,
+        var stats = b.MAIL_SHIP_BASE(ship.Uid, (short)ship.Kind, ShipLevel: (short)ship.Level, ShipName: ship.Name, SailPattern: sails[0],
+            SailSymbol: sails[1], SailPColor1: sails[2], SailPColor2: sails[3], SailSColor1: sails[4], OriginDurability: ship.Durability,
+            LeftDurability: fought?.Durability(ship) ?? 0, MaxDurability: ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY],
+            CurArmor: ship[eSTAT_SHIP.STAT_SHIP_ARMOR], CurGunPowerToShip: ship.GunsToShip, CurGunPowerToTroop: ship.GunsToTroop,
             CurFireSpeed: Speed * ship[eSTAT_SHIP.STAT_SHIP_FIRESPEED], CurTurn: ship[eSTAT_SHIP.STAT_SHIP_TURNING],
             CurCapGunpowder: ship[eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY], CurCapUnits: ship[eSTAT_SHIP.STAT_SHIP_CABIN],
             CriticalRate: ship[eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE],
-            CriticalDamageRate: ship[eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE] - 10000,   // what comes on top of the shot
-            ShipMateKind: ship.MateKind, ShipMateLv: ship.MateLevel, BattlePower: ship.Power, UserTotalBattlePower: power);
+            CriticalDamageRate: ship[eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE] - 10000, ShipMateKind: ship.MateKind,
+            ShipMateLv: ship.MateLevel, BattlePower: ship.Power, UserTotalBattlePower: power);
         return b.MAIL_SHIP(stats, Write(b, ship.Crew, fought?.Losses(ship)),
             ship.Upgrades.Select(upgrade => b.MAIL_SHIP_UPGRADE(upgrade.Key, (byte)upgrade.Value)), WriteMate(b, ship));
     }
 
     static IEnumerable<Offset<MAIL_UNIT>> Write(FlatBufferBuilder b, ReportTroops[] crew, IEnumerable<TroopLosses>? losses) =>
         crew.Zip(losses ?? new TroopLosses[crew.Length], (troops, left) => b.MAIL_UNIT(
-            (short)troops.Kind, troops.Count, left.Survived, left.Injured, left.Dead, CurAttack: troops.Stats.Attack,
-            CurDefense: troops.Stats.Defence, CurHealth: troops.Stats.Health, CurAttackSpeed: Speed * troops.Stats.AttackSpeed));
+            (short)troops.Kind, troops.Count, SurvivedCount: left.Survived, InjuredCount: left.Injured, DeadCount: left.Dead,
+            CurAttack: troops.Stats.Attack, CurDefense: troops.Stats.Defence, CurHealth: troops.Stats.Health,
+            CurAttackSpeed: Speed * troops.Stats.AttackSpeed));
 
     /// <summary>Ships shoot by skills alone, so there is a mate on each, if only in name.</summary>
     static Offset<MAIL_MATE> WriteMate(FlatBufferBuilder b, ReportShip ship)
