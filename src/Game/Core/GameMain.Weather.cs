@@ -25,7 +25,8 @@ public sealed partial class GameMain
         }
     }
 
-    void ShowWeather()
+    /// <summary>Whoever comes home hears it anew: its sound has ended when he left.</summary>
+    public void ShowWeather()
     {
         if (!Ok(_objSpecialWeatherFX)) return;
         _objSpecialWeatherFX.On = isSpecialWeather && !_weatherHidden;

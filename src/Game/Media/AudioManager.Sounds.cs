@@ -86,7 +86,7 @@ public sealed partial class AudioManager
 
     void Play(Node? obj, string name, ePlayType playType, float volume, bool isLimited, bool loop, float side = 0)
     {
-        if (!_playsSounds || obj is not (null or { OnInScene: true })) return;
+        if (!_playsSounds && !loop || obj is not (null or { OnInScene: true })) return;
         if (isLimited && (IsRepetition(name) || playType == ePlayType.OVERLAP && Copies(name) >= MostCopies)) return;
         if (Find(eType.SFX, name) is not { } clip) return;
         if (playType == ePlayType.OVERLAP && !loop)
@@ -102,11 +102,10 @@ public sealed partial class AudioManager
         var speaker = SpeakerOf(obj ?? Node);
         if (playType is ePlayType.NONE or ePlayType.ONE && speaker.Playing) return;
         if (playType == ePlayType.NONE) _lastOfNone = Clock.RealNow;
-        speaker.Clip = clip;
         speaker.Loop = loop;
         speaker.Volume = volume;
         speaker.Spatial = 0;
-        speaker.Play();
+        Begin(speaker, clip);
     }
 
     /// <summary>A sound from its place: full up to the near distance, silent beyond the far one when it falls off evenly.</summary>
@@ -124,15 +123,18 @@ public sealed partial class AudioManager
         speaker.Volume = volume;
         speaker.Loop = loop;
         if (!loop) speaker.Once(clip);
-        else if (speaker.Clip != clip || !speaker.Playing)
-        {
-            speaker.Clip = clip;
-            speaker.Play();
-            if (_playsSounds) return;
-            speaker.Enabled = false;
-            _sounding.Remove(speaker);
-            if (!_silenced.Contains(speaker)) _silenced.Add(speaker);
-        }
+        else if (speaker.Clip != clip || !speaker.Playing) Begin(speaker, clip);
+    }
+
+    /// <summary>What begins while sounds are off is heard once they are on again.</summary>
+    void Begin(Speaker speaker, Clip clip)
+    {
+        speaker.Clip = clip;
+        speaker.Play();
+        if (_playsSounds) return;
+        speaker.Enabled = false;
+        _sounding.Remove(speaker);
+        if (!_silenced.Contains(speaker)) _silenced.Add(speaker);
     }
 
     public void StopLoop3DSound(Node? targetObj, string name, eType type)

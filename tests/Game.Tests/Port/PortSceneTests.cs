@@ -52,4 +52,32 @@ public class PortSceneTests
         client.Until(() => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true }, 5);
         Assert.Equal(KIND_BUILD_DEPOT, TerritoryBuildingController.CurBuildingController!.BuildingData!.kind);
     }
+
+    [Fact]
+    public void Rain_and_fire_are_heard_again_after_a_voyage()
+    {
+        using var client = new TestClient();
+        client.Server.Settle = player =>
+        {
+            GrownPort.Settle(client.Server.State, player);
+            player.House(KIND_BUILD_RAMPART)!.Durability = 1;
+        };
+        client.EnterPort("ann");
+        client.Run(1);
+        GameMain.Instance.IsSpecialWeather = true;
+        Assert.Equal(["AMB_F_Burn", "AMB_T_Rain"], Heard());
+        client.Tap("Button_Convert");
+        client.Until(() => FieldStage._InitComplete);
+        Assert.Empty(Heard());
+        client.Run(1);
+        client.Tap("Button_Convert");
+        client.Until(() => TerritoryStage._InitComplete);
+        client.Run(1);
+        Assert.Equal(["AMB_F_Burn", "AMB_T_Rain"], Heard());
+
+        static IEnumerable<string> Heard() => ((Component[])[TerritoryController.Instance!, GameCameraController.Instance!])
+            .SelectMany(place => place.Node.AllBelow<Speaker>(includeOff: true))
+            .Where(speaker => speaker is { Playing: true, Clip.Name: "AMB_F_Burn" or "AMB_T_Rain" }).Select(speaker => speaker.Clip!.Name)
+            .Order();
+    }
 }

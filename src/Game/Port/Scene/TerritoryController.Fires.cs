@@ -62,13 +62,9 @@ public sealed partial class TerritoryController
                 if (Ok(fires[i])) FXManager.Instance.ReleaseInstance(Fire, fires[i]);
                 fires[i] = null;
             }
-            else if (!Ok(fires[i]))
-            {
-                fires[i] = FXManager.Instance.AcquireInstance(Fire, place, manageTimeLife: false);
-                if (i == 0)
-                    AudioManager.Instance.Play3DSound(fires[i], "AMB_F_Burn", true, 0, 30, 0.6f, AudioManager.eType.AMB, false,
-                        Falloff.Linear);
-            }
+            else if (!Ok(fires[i])) fires[i] = FXManager.Instance.AcquireInstance(Fire, place, manageTimeLife: false);
         }
+        if (Ok(fires[0]))   // also while it goes on burning: its sound ends when the port is left
+            AudioManager.Instance.Play3DSound(fires[0], "AMB_F_Burn", true, 0, 30, 0.6f, AudioManager.eType.AMB, false, Falloff.Linear);
     }
 }

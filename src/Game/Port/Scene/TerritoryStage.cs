@@ -128,6 +128,7 @@ public sealed class TerritoryStage : CoState
             AudioManager.Instance.PlayBGM("BGM_Territory", 0.5f);
         }
         Territory.Instance.PlaySound_GroundCliff(true);
+        GameMain.Instance.ShowWeather();
     }
 
     /// <summary>Puts the camera where the player left it, or on a building that somebody has asked for.</summary>
