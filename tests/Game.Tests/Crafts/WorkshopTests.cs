@@ -67,6 +67,24 @@ public class WorkshopTests
         client.Until(() => GameMain.IsFieldStage && !UIFormManager.Instance.isShow<EquipmentCombinationInfolDlg>(), 60);
     }
 
+    [Theory, InlineData(100, true), InlineData(MaterialGrade.ForNext - 1, false)]
+    public void Fine_materials_are_mixed_of_plain_ones_as_soon_as_there_are_enough(int plain, bool mixes)
+    {
+        const int BestPieces = 5;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var piece = TableCraftEquipmentRecipeInfo.Instance.GetAll().Values.First(recipe => recipe.tierGrade == BestPieces);
+        var material = TableCraftEquipmentRecipeInfo.Instance.rcpBaseKindList[piece._materialgroup[0]];
+        for (var grade = 0; grade < 6; grade++)
+            Inventory.Instance.SetItemNum(0, material + grade * MaterialGrade.Step, grade == 0 ? plain : 0);
+        EquipmentCombinationInfolDlg.Show(TableCraftEquipmentSetInfo.Instance.Get(piece._setKind)!, piece._ceKind);
+        client.Run(1);
+        client.Tap(Node.FindActive("EquipmentCombinationInfolDlg")!.AllBelow<RequirementRow>().First(row => row.Node.AllBelow<Label>()
+            .Any(label => label.ProcessedText.StartsWith(PublicUIMethod.AddGradeToCraftMaterialName(material + 2 * MaterialGrade.Step)))).Node);
+        client.Run(1);
+        Assert.Equal((mixes, !mixes), (UIFormManager.Instance.isShow<ItemCombineDlg>(), UIFormManager.Instance.isShow<MessageBoxDlg>()));
+    }
+
     [Fact]
     public void The_hatter_learns_from_a_finished_hat_and_his_skill_helps_the_port()
     {

@@ -134,32 +134,41 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
             .Where(kind => first > 0 && TableItemInfo.Instance.Get(kind) != null);
     }
 
-    /// <summary>The next grade of which there are enough.</summary>
+    /// <summary>The next grade of which there are enough; else what is lacking can be made, or fetched.</summary>
     void TakeOther(int slot)
     {
-        var grades = Grades(Recipe!, slot).Where(kind => kind == _materials[slot] || Held(kind) >= Recipe!._cntMaterial[slot]).ToList();
-        if (grades.Count < 2)
+        var (material, need) = (_materials[slot], Recipe!._cntMaterial[slot]);
+        var grades = Grades(Recipe!, slot).Where(kind => kind == material || Held(kind) >= need).ToList();
+        if (grades.Count > 1)
         {
-            if (Held(_materials[slot]) < Recipe!._cntMaterial[slot] && LeadToCarrier(_materials[slot])) return;
-            UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.COMBINE_MATERIAL,
-                _materials[slot]);
+            _materials[slot] = grades[(grades.IndexOf(material) + 1) % grades.Count];
+            Refresh();
             return;
         }
-        _materials[slot] = grades[(grades.IndexOf(_materials[slot]) + 1) % grades.Count];
-        Refresh();
+        var mixed = Held(material) >= need ? material : Plainer(material).FirstOrDefault(kind => Held(kind) >= MaterialGrade.ForNext);
+        if (mixed == 0 && LeadToCarrier(material)) return;
+        UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.COMBINE_MATERIAL,
+            mixed == 0 ? material : mixed);
     }
 
-    /// <summary>Each monster carries some sorts only. Leads to the strongest that the player may fight for it.</summary>
+    /// <summary>What a material is made of, the next best first.</summary>
+    static IEnumerable<int> Plainer(int material)
+    {
+        for (var grade = TableItemInfo.Instance.Get(material)?.grade ?? 0; grade > 1; grade--) yield return material -= MaterialGrade.Step;
+    }
+
+    /// <summary>Each monster carries some sorts only, all of them plain. Leads to the strongest that the player may fight for it.</summary>
     static bool LeadToCarrier(int kind)
     {
         if (TableItemInfo.Instance.Get(kind) is not { } material) return false;
-        var plain = kind - (material.grade - 1) * MaterialGrade.Step;   // finer ones are made of it
+        var plain = Plainer(kind).LastOrDefault(kind);
         var carriers = TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_MONSTER)
             .Where(monster => monster.MonsterRewards.Any(reward => reward.Kind == plain)).OrderBy(monster => monster.MonsterLevel).ToList();
         if ((carriers.FindLast(monster => monster.MonsterLevel <= User.Instance.KillMonsterLevel + 1) ?? carriers.FirstOrDefault())
             is not { } carrier) return false;
         PublicUIMethod.SetMessageBox(Text(material.itemName),
-            string.Format(Text("UI_MATERIAL_CARRIER"), Text(carrier.MonsterName), carrier.MonsterLevel), Text("UI_FIELD_MOVE"),
+            string.Format(Text(plain == kind ? "UI_MATERIAL_CARRIER" : "UI_MATERIAL_CARRIER_PLAIN"), Text(carrier.MonsterName),
+                carrier.MonsterLevel), Text("UI_FIELD_MOVE"),
             new FieldObjectIndicator(CamController_FieldObjectFinder.OBJECT_FIND_TARGET.MONSTER, carrier.MonsterLevel,
                 carrier.MonsterKind).Help,
             Text("UI_COMMON_CONFIRM_CANCEL"));
