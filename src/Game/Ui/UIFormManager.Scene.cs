@@ -66,6 +66,7 @@ public sealed partial class UIFormManager
         var form = node.GetOrAdd<T>();
         node.On = true;
         (form.Owner, form.Visible) = (this, true);
+        node.Get<Cell>()?.Lay();   // no window does it in the scene
         SetUp(form);
         if (listed)
         {

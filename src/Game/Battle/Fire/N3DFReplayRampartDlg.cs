@@ -8,11 +8,6 @@ public sealed class N3DFReplayRampartDlg : UIForm
     Camera? _camera;
     int _total = 1, _left;
 
-    public override void BindUIControls()
-    {
-        Node.Get<Cell>()?.Lay();
-    }
-
     public void initTotal(Camera camera, Vector3 at, int total)
     {
         _camera = camera;

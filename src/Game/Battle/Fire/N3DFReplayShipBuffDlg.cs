@@ -12,11 +12,6 @@ public sealed class N3DFReplayShipBuffDlg : UIForm
     /// <summary>Whose it is.</summary>
     public BattleShip? Over { get; private set; }
 
-    public override void BindUIControls()
-    {
-        Node.Get<Cell>()?.Lay();
-    }
-
     public void Show(Camera camera, Vector3 at, BattleShip ship, string text, string icon, Color color)
     {
         _camera = camera;

@@ -10,11 +10,6 @@ public sealed class N3DFReplayShipDamageDlg : UIForm
 
     Camera? _camera;
 
-    public override void BindUIControls()
-    {
-        Node.Get<Cell>()?.Lay();
-    }
-
     public void Show(Camera camera, Vector3 at, int heal, int hull, int crew, bool isCritical, string by = "")
     {
         (_camera, Node.On) = (camera, true);

@@ -19,11 +19,6 @@ public sealed class N3DFReplayShipDlg : UIForm
     Camera? _camera;
     bool _own;
 
-    public override void BindUIControls()
-    {
-        Node.Get<Cell>()?.Lay();
-    }
-
     public void Init(Camera camera, bool own, CombatShip ship)
     {
         (_camera, _own) = (camera, own);

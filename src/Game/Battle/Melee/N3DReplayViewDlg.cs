@@ -7,11 +7,6 @@ public sealed class N3DReplayViewDlg : UIForm
 
     Camera? _camera;
 
-    public override void BindUIControls()
-    {
-        Node.Get<Cell>()?.Lay();
-    }
-
     public void InitGroup(Camera camera, Vector3 at)
     {
         _camera = camera;

@@ -8,11 +8,6 @@ public sealed class N3DHarvestNum : UIForm
     public const float Seconds = 1.4f;
     const float Rise = 80, FadeAfter = 0.9f;
 
-    public override void BindUIControls()
-    {
-        Node.Get<Cell>()?.Lay();   // no window does it in the scene
-    }
-
     public override void Init() => (IsStatic, Node.On) = (true, false);
 
     public void ShowResourceCount(eRESOURCE_TYPE type, int collect) => Show(type.GetSpriteName(), $"+{collect}");

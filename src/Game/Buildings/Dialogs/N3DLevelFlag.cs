@@ -18,11 +18,6 @@ public sealed class N3DLevelFlag : UIForm
     public long ShipID { get; private set; }
     public bool IsShip => ShipID > 0;
 
-    public override void BindUIControls()
-    {
-        Node.Get<Cell>()?.Lay();   // no window does it in the scene
-    }
-
     public override void Init() => IsStatic = true;
 
     public void SetN3DLevelFlagBuilding(int buildingKind, int buildingPosIdx)

@@ -37,7 +37,6 @@ public sealed class Territory_CastleInfoDlg : UIForm
 
     public override void BindUIControls()
     {
-        Node.Get<Cell>()?.Lay();   // no window does it in the scene
         _parts = [GetGameObject(Components.Territory), GetGameObject(Components.BottomProgress), GetGameObject(Components.IconTime)];
     }
 

@@ -58,7 +58,6 @@ public abstract class HeadupDlg : UIForm
 
     public override void BindUIControls()
     {
-        Node.Get<Cell>()?.Lay();   // no window does it in the scene
         for (var i = 0; i < _lifted.Length; i++) _home[i] = GetGameObject(_lifted[i])?.LocalPos ?? default;
     }
 
