@@ -237,18 +237,45 @@ public sealed partial class Alliances
     /// <summary>A neighbour who leads begins the next building as soon as the last one stands, and puts up again what lies about.</summary>
     void Plan(Alliance alliance)
     {
-        const int Far = 12, Tries = 40;
+        const int Far = 12;
         if (LeaderOf(alliance) is not { IsNeighbour: true } leader || Neighbours.HomeOf(leader.Id) is not { } home
             || alliance.Houses.Exists(house => house.Status == AllianceHouse.Site)) return;
         var stored = alliance.Houses.Find(house => house.Status == AllianceHouse.Stored);
-        var next = _plan.Where((kind, i) => alliance.Houses.Count(house => house.Kind == kind) < _plan.Take(i + 1).Count(other =>
-            other == kind)).FirstOrDefault();
-        if (stored == null && next == 0) return;
+        var next = stored?.Kind ?? _plan.Where((kind, i) => alliance.Houses.Count(house => house.Kind == kind)
+            < _plan.Take(i + 1).Count(other => other == kind)).FirstOrDefault();
+        if (next == 0)
+        {
+            GuardWalls(alliance, leader);
+            return;
+        }
         var fortress = alliance.Houses.Find(house => house.Kind == KIND_BUILD_GUILD_FORTRESS && house.Status == AllianceHouse.Built);
-        var (x, y) = fortress == null ? (home.X, home.Y) : (fortress.X, fortress.Y);
+        var spot = next == KIND_BUILD_GUILD_FENCE ? BesideTower(alliance) : null;
+        spot ??= Spot(alliance, next, fortress?.X ?? home.X, fortress?.Y ?? home.Y, Far);
+        if (spot is var (x, y)) Place(alliance, leader, next, stored?.Id ?? 0, x, y);
+    }
+
+    /// <summary>Raiders come for the sea walls: one that no gun tower reaches is moved, unless players may choose the places.</summary>
+    void GuardWalls(Alliance alliance, Person leader)
+    {
+        if (RaidersOf(alliance).Any() || alliance.Members.Any(each => each.Key < SeaThing.FirstId
+            && TableGuildRankAuthorityInfo.Instance.Allows(eGUILD_AUTH_KIND.eGUILD_AUTH_LOCK_REQUIRE_BUILDING, each.Value.Rank))) return;
+        if (alliance.Houses.Find(house => house.Kind == KIND_BUILD_GUILD_FENCE && !alliance.Houses.Exists(tower => tower.IsTower
+                && AimAt(tower, new(house.X, house.Y)) != null)) is not { } wall
+            || Points(alliance) < Row(wall.Kind, wall.Level).RELOCATIONPOINT || BesideTower(alliance) is not var (x, y)) return;
+        TakeDown(alliance, leader, wall.Id);
+        Place(alliance, leader, wall.Kind, wall.Id, x, y);
+    }
+
+    (int X, int Y)? BesideTower(Alliance alliance) => alliance.Houses.Where(house => house.IsTower)
+        .Select(tower => Spot(alliance, KIND_BUILD_GUILD_FENCE, tower.X, tower.Y, far: 2)).FirstOrDefault(spot => spot != null);
+
+    /// <summary>Somewhere around a place where such a building can stand.</summary>
+    (int X, int Y)? Spot(Alliance alliance, int kind, int aroundX, int aroundY, int far)
+    {
+        const int Tries = 40;
         for (var i = 0; i < Tries; i++)
-            if (Place(alliance, leader, stored?.Kind ?? next, stored?.Id ?? 0, x + server.Chance.Next(-Far, Far + 1),
-                y + server.Chance.Next(-Far, Far + 1))
-                == R_OK) return;
+            if ((aroundX + server.Chance.Next(-far, far + 1), aroundY + server.Chance.Next(-far, far + 1)) is var (x, y)
+                && Fits(alliance, kind, x, y) == R_OK) return (x, y);
+        return null;
     }
 }

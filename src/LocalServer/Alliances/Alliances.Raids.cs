@@ -9,12 +9,14 @@ public sealed partial class Alliances
     const int RaidWarning = 150, OneRaidIn = 5;
     /// <summary>Seconds between two looks of the neighbours at the guns, and how many looks they leave a shot to the player.</summary>
     const int Look = 4, Patience = 3;
+    /// <summary>So much of the raiders' way is left to the player to turn the guns himself.</summary>
+    const float OwnTurn = 0.4f;
     /// <summary>What a building loses of its stones to raiders whom nobody has shot at.</summary>
     const double Blow = 0.3;
 
     static readonly string[] _cries =
-        ["{foe} sails against our {house}. To the guns! {at}", "Somebody turn the guns, {foe} wants our {house}. {at}",
-            "{foe} does not like our {house}. I do. {at}", "{foe} comes for our {house} at {at}. Is anybody near the guns?",
+        ["{foe} is sailing against our {house}. To the guns! {at}", "Somebody turn the guns, {foe} wants our {house}. {at}",
+            "{foe} does not like our {house}. I do. {at}", "{foe} is coming for our {house} at {at}. Is anybody near the guns?",
             "Our {house} has company: {foe}. {at}", "Who has the key of the gun tower? {foe} is nearly at {at}.",
             "{foe} has found our {house}. We should have hidden it. {at}", "To {at}, please, all who can aim. {foe} wants our {house}."];
 
@@ -70,26 +72,30 @@ public sealed partial class Alliances
     /// <summary>Neighbours turn the guns and fire, too, when the player leaves it to them.</summary>
     void WatchGuns(Alliance alliance, March march)
     {
+        var raiders = march.Fleet;
         Person[] gunners = [.. Members(alliance).Where(each => each.Person.IsNeighbour).Select(each => each.Person)];
-        var ready = alliance.Houses.Find(house => MayFire(house, march.Fleet));
-        var idle = ready != null ? null
-            : alliance.Houses.Find(house => house.IsTower && house.IsReady && AimAt(house, march.Fleet) != null);
-        if ((ready ?? idle) != null && ++march.InReach > Patience && gunners.Length > 0)
+        if (gunners.Length == 0) return;
+        if (alliance.Houses.Find(house => MayFire(house, raiders)) is { } ready)
         {
-            var gunner = gunners[server.Chance.Next(gunners.Length)];
-            if (ready != null) Fire(alliance, gunner, ready, new(march.Lord, march.Fleet, null, march), march.Fleet);
-            else Turn(alliance, gunner, idle!.X, idle.Y, AimAt(idle, march.Fleet)!.Value);
+            if (++march.InReach > Patience || !raiders.GoesOut)
+                Fire(alliance, gunners[server.Chance.Next(gunners.Length)], ready, new(march.Lord, raiders, null, march), raiders);
         }
+        else if (raiders.Share(LocalServer.Now) > OwnTurn)
+            foreach (var tower in alliance.Houses.Where(house => house.IsTower && house.IsReady))
+            {
+                var place = AimAt(tower, raiders.Way[^1]) == null ? PlaceOf(raiders) : raiders.Way[^1];
+                if (!GunTower.Covers(tower.X, tower.Y, tower.Aim, place) && AimAt(tower, place) is { } angle)
+                    Turn(alliance, gunners[server.Chance.Next(gunners.Length)], tower.X, tower.Y, angle);
+            }
     }
 
-    /// <summary>Where a tower would have to look to reach raiders; nothing while they are too far away.</summary>
-    static int? AimAt(AllianceHouse tower, Fleet raiders)
+    /// <summary>Where a tower would have to look to reach a place; nothing when it is too far away.</summary>
+    static int? AimAt(AllianceHouse tower, Vector2 place)
     {
         const int Step = 15;
-        var best = (from angle in Enumerable.Range(0, 360 / Step).Select(i => i * Step)
-                    where GunTower.Covers(tower.X, tower.Y, angle, PlaceOf(raiders))
-                    select (int?)angle).ToArray();
-        return best.Length == 0 ? null : best[best.Length / 2];
+        int[] angles = [.. Enumerable.Range(0, 360 / Step).Select(i => i * Step)
+            .Where(angle => GunTower.Covers(tower.X, tower.Y, angle, place))];
+        return angles.Length == 0 ? null : angles[angles.Length / 2];
     }
 
     /// <summary>The raiders have done their work, and sail home.</summary>

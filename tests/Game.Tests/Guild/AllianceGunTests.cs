@@ -85,4 +85,26 @@ public class AllianceGunTests
         client.Tap("Button_Launch");
         client.Until(() => again.Holes > 0);
     }
+    [Fact]
+    public void Who_may_not_turn_the_guns_can_rely_on_his_allies()
+    {
+        const int Evenings = 3, Minutes = 90, Moment = 10;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var server = client.Server;
+        var mine = server.Alliances.All[0];
+        client.In(() => server.Alliances.Join(mine, Person.Of(server.State.Players[0])));
+        HashSet<long> raids = [], hit = [];
+        for (var evening = 0; evening < Evenings; evening++)
+        {
+            for (var passed = 0; passed < Minutes * 60; passed += Moment)
+            {
+                server.Step(Moment);
+                foreach (var march in server.Marches.All.Where(march => Marches.IsRaid(march) && march.Fleet.Alliance == mine.Id))
+                    (march.Holes > 0 ? hit : raids).Add(march.Fleet.Id);
+            }
+            server.Step(86_400 - Minutes * 60);
+        }
+        Assert.InRange(hit.Count, raids.Count / 3 + 1, raids.Count);
+    }
 }
