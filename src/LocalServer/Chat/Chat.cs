@@ -75,6 +75,8 @@ public sealed class Chat(LocalServer server)
         return line;
     }
 
+    public void Forget(string channel, Predicate<ChatLine> which) => State.Chats.GetValueOrDefault(channel)?.RemoveAll(which);
+
     void ForgetOldest(long player)
     {
         var all = State.Chats.Values.SelectMany(lines => lines, (lines, line) => (lines, line)).Where(each => each.line.From == player)

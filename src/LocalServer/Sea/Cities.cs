@@ -314,10 +314,14 @@ public sealed class Cities(LocalServer server)
 
     /// <summary>
     /// The chat tells everybody how a war begins and ends, and of battles that can be watched. Such a line names the city in place of a
-    /// speaker.
+    /// speaker. Only the last news of a city stands there, and none that nobody was there to hear: between them people talk.
     /// </summary>
-    void SayToAll(City city, eCHAT_TYPE what, string alliance = "", string lord = "", string facts = "") =>
-        server.Chat.Say(Chat.All, new(city.Kind, lord, 0, alliance, 0, 0, 0), "", facts, what);
+    void SayToAll(City city, eCHAT_TYPE what, string alliance = "", string lord = "", string facts = "")
+    {
+        server.Chat.Forget(Chat.All, line => line.From == city.Kind
+            && (eCHAT_TYPE)line.Type is >= CITYOCCUPATION_REMAIN_TIME and <= CITYOCCUPATION_STRUGGLE or CITYOCCUPATION_SAIL_BACK);
+        if (server.Watching.Any()) server.Chat.Say(Chat.All, new(city.Kind, lord, 0, alliance, 0, 0, 0), "", facts, what);
+    }
 
     /// <summary>Those hear of a war who see the city, or whose alliance is in it, or held it until now.</summary>
     void TellOfWar(City city, eTRADECITY_STATE_NOTICE what, string alliance, string lord, string foe, long held = 0)
