@@ -14,6 +14,9 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     /// <summary>Talks whose newest page was asked for since the login: what was said before it, only the server knows.</summary>
     readonly HashSet<ChatCategory> _asked = [];
 
+    /// <summary>Talks of which lines are missing, and the time of the last one before them; 0 where this machine knows none.</summary>
+    readonly Dictionary<ChatCategory, long> _gaps = [];
+
     ChatManager() { }
 
     /// <summary>One new line; several; an older page. With the conversation that they belong to.</summary>
@@ -43,6 +46,7 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     {
         foreach (var chats in _chatlists.Values) chats.Clear();
         _asked.Clear();
+        foreach (var talk in _gaps.Keys.ToArray()) FillGap(talk.Category, talk.UniqueKey);
     }
 
     public void ChangeCategory(eCHAT_CATEGORY category, long uniqueKey = 0)
@@ -83,13 +87,28 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
             if (category == eCHAT_CATEGORY.PERSONAL
                 && BlockList.Instance.HasBlocked(key)) known.RemoveAll(chat => chat.UserIDSender == key);
             if (known.Count > 0) AckOldChats(category, key, known);
-            if (!_asked.Add(new(category, key)))
+            if (!_asked.Contains(new(category, key)))
             {
-                if (known.Count >= LOAD_CHAT_CNT) return;
-                from = Of(category, key).OldestSendTime;
+                FillGap(category, key);
+                return;
             }
+            if (known.Count >= LOAD_CHAT_CNT) return;
+            from = Of(category, key).OldestSendTime;
         }
         AskServer(category, key, from);
+    }
+
+    /// <summary>
+    /// Much may have been said between the newest line that this machine remembers and the one that comes next: the server's pages are
+    /// asked for, one after the other, until they reach what is known.
+    /// </summary>
+    public void FillGap(eCHAT_CATEGORY category, long key)
+    {
+        ChatCategory talk = new(category, key);
+        var last = SQLiteManager.Instance.Read(category, key, long.MaxValue, 1).FirstOrDefault()?.SendTime ?? 0;
+        _gaps[talk] = Math.Min(last, _gaps.GetValueOrDefault(talk, long.MaxValue));
+        _asked.Add(talk);
+        AskServer(category, key, long.MaxValue);
     }
 
     static void AskServer(eCHAT_CATEGORY category, long key, long from)
@@ -110,8 +129,14 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     /// <summary>Forgets the lines of one conversation, or with key 0 those of the whole category.</summary>
     public void Clear(eCHAT_CATEGORY category, long key = 0)
     {
+        bool IsMeant(ChatCategory which) => which.Category == category && (key == 0 || !HasMany(category) || which.UniqueKey == key);
         foreach (var (which, chats) in _chatlists)
-            if (which.Category == category && (key == 0 || !HasMany(category) || which.UniqueKey == key)) chats.Clear();
+            if (IsMeant(which)) chats.Clear();
+        foreach (var which in _asked.Where(IsMeant).ToArray())
+        {
+            _asked.Remove(which);
+            _gaps.Remove(which);
+        }
     }
 
     // ---- receiving
@@ -120,7 +145,11 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
     public void AckNewChat(eCHAT_CATEGORY category, long uniqueKey, CHAT_INFO chat)
     {
         if (BlockList.Instance.HasBlocked(chat.UserIDSender)) return;
-        if (HasMany(category)) SQLiteManager.Instance.Add(category, uniqueKey, [chat]);
+        if (HasMany(category))
+        {
+            if (!_asked.Contains(new(category, uniqueKey))) FillGap(category, uniqueKey);
+            SQLiteManager.Instance.Add(category, uniqueKey, [chat]);
+        }
         Take(category);
         if (category == eCHAT_CATEGORY.GUILD && !User.Instance.IsGuildChatFilter) Take(eCHAT_CATEGORY.GENERAL);
 
@@ -136,16 +165,16 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
         NewChatsAdded?.Invoke(new(category, uniqueKey), added);
     }
 
-    /// <summary>
-    /// A page of the server's may end before it reaches what this machine remembers: then the next older one is asked for.
-    /// </summary>
+    /// <summary>A page of a talk, from the server: it may end before it reaches what this machine remembers.</summary>
     public void AckServersChats(eCHAT_CATEGORY category, long key, CHAT_INFO[] chats)
     {
-        var known = GetChats(category, key).ToArray();
+        ChatCategory talk = new(category, key);
+        if (!_asked.Contains(talk)) return;   // deleted meanwhile
         AckOldChats(category, key, chats);
-        if (chats.Length < LOAD_CHAT_CNT || chats.Any(chat => Array.Exists(known, one => one.ChatID == chat.ChatID))) return;
-        var from = chats.Min(chat => chat.SendTime);
-        if (known.Length > 0 && known[0].SendTime < from) AskServer(category, key, from);
+        if (!_gaps.TryGetValue(talk, out var last) || chats.Length > 0 && chats.Max(chat => chat.SendTime) < last) return;
+        if (last > 0 && chats.Length >= LOAD_CHAT_CNT && chats.Min(chat => chat.SendTime) is var from && from > last)
+            AskServer(category, key, from);
+        else _gaps.Remove(talk);
     }
 
     public void AckOldChats(eCHAT_CATEGORY category, long uniqueKey, IEnumerable<CHAT_INFO> chats)

@@ -108,6 +108,7 @@ public sealed partial class NrReceiveGame
             if (waiting.LastChat is { } last && !BlockList.Instance.HasBlocked(waiting.UserIDSender))
             {
                 CHAT_INFO line = new(last);
+                Chats.FillGap(eCHAT_CATEGORY.PERSONAL, waiting.UserIDSender);
                 // the talk is still there after the next start
                 SQLiteManager.Instance.Add(eCHAT_CATEGORY.PERSONAL, waiting.UserIDSender, [line]);
                 Rooms.AddNewCnt(waiting.UserIDSender, waiting.NewCnt, line);

@@ -117,6 +117,50 @@ public class TalkTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public void Whoever_comes_back_finds_all_that_was_written_to_him_meanwhile()
+    {
+        const int Known = 25, Missed = 45;   // each more than a page
+        var folder = Directory.CreateTempSubdirectory().FullName;
+        void Come(TestClient client)
+        {
+            client.In(() => App.DataDir = folder);
+            client.EnterPort("ann");
+        }
+        static void Hear(TestClient client, string word, int count)
+        {
+            var (chat, ann) = (client.Server.Chat, client.Server.State.Players[0].Uid);
+            for (var i = 0; i < count; i++)
+            {
+                client.Server.After(0, () => chat.Tell(chat.Find("amos teal")!, chat.Find(ann)!, $"{word}{i}"));
+                client.Server.Step(1);
+            }
+        }
+        using (var client = new TestClient(null, file: Path.Combine(folder, "server.json")))
+        {
+            Come(client);
+            Hear(client, "o", Known);
+            client.Run(1);
+            client.Server.Save();
+        }
+        using (var client = new TestClient(null, file: Path.Combine(folder, "server.json")))
+        {
+            client.Server.Step(60);   // each test client begins on the same day
+            Hear(client, "n", Missed);
+            Come(client);
+            client.Run(1);
+            Hear(client, "late", 1);   // before he looks
+            client.Tap("Button_chatback01");
+            client.Tap("Tap_Button_03");
+            client.Tap("Grid_Chat_Individual");
+            client.Run(1);
+            var amos = client.Server.Chat.Find("amos teal")!.Id;
+            Assert.EndsWith(string.Join('|', [$"o{Known - 1}", .. Enumerable.Range(0, Missed).Select(i => $"n{i}"), "late0"]),
+                client.In(() => Said(eCHAT_CATEGORY.PERSONAL, amos)));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>Also where the damage is found only when the history is written.</summary>
     [Theory, InlineData(false), InlineData(true)]
     public void A_damaged_history_is_kept_aside_and_a_new_one_begins(bool inTheMiddle)
