@@ -42,9 +42,6 @@ public sealed partial class WatchInfo
         else if (Spot is { } spot) on.SetSprite(sprite, ((eRESOURCE_TYPE)spot.resourceType).GetSpriteName());
         else if (House is { } house) on.SetSprite(sprite, house.ICONNAME);
         else if (IsCity) on.SetSprite(sprite, "isle");
-        else if (PublicMethod.IsEmpireNPC(otherGuildID))
-            on.SetSprite(sprite, PublicMethod.IsNotoriousPirate(otherGuildID) ? PublicUIMethod.GetPirateSmallImage()
-                : PublicUIMethod.GetEmpireMailImage());
-        else on.SetPortrait_Lord(sprite, otherImgID);
+        else on.SetPortrait_Lord(sprite, otherImgID, otherGuildID);
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class GuildBattleReport
             if (label != null) on.SetText(label, name);
             return;
         }
-        on.SetPortrait_Lord(sprite, mine ? MyImgID : OtherImgID);
+        on.SetPortrait_Lord(sprite, mine ? MyImgID : OtherImgID, mine ? MyGuildID : OtherGuildID);
         if (label != null)
             on.SetText(label, PublicUIMethod.MergeGuildAndLrodName(mine ? MyGuildNickName : OtherGuildNickName, Markup.Escape(mine ? MyName
             : OtherName)));

@@ -5,6 +5,14 @@ public abstract partial class BoundPart
 {
     public void SetPortrait_Lord(Enum sprite, int imageID) => SetSprite(sprite, PublicUIMethod.GetLordPicName(imageID));
 
+    /// <summary>A lord's face; an outpost has only the sign of its house, by which its guild is known.</summary>
+    public void SetPortrait_Lord(Enum sprite, int imageID, long guild)
+    {
+        if (!PublicMethod.IsEmpireNPC(guild)) SetPortrait_Lord(sprite, imageID);
+        else SetSprite(sprite,
+            PublicMethod.IsNotoriousPirate(guild) ? PublicUIMethod.GetPirateSmallImage() : PublicUIMethod.GetEmpireMailImage());
+    }
+
     /// <param name="hire">Grey for one who has not come yet.</param>
     public void SetPortrait_ShipMate(Enum sprite, int mateKind, bool hire = true)
     {

@@ -21,6 +21,7 @@ static partial class Neighbours
     static int HouseIdOf(string flag) =>
         flag switch { Company => CompanyId, Pirates => GameDefine.NOTORIOUS_PIRATE_GUILDID, _ => 0 };
     /// <summary>0 for everybody whom one could talk to.</summary>
+    public static int HouseIdOf(SeaThing thing) => HouseIdOf(HouseOf(thing));
     public static int HouseIdOf(ReportLord? lord) => lord?.Name.StartsWith(TableConst.AT) == true ? HouseIdOf(lord.Guild) : 0;
 
     /// <summary>@house, number of the alliance, server, rank, name.</summary>

@@ -112,7 +112,7 @@ public sealed class Rallies(LocalServer server)
         };
         return string.Join('&', leader.Level, leader.Alliance, leader.Name, port.X, port.Y, leader.Face, 0, foe?.Face ?? 0, 0, target.Level,
             foe?.Alliance ?? "", foe?.Name ?? (target.IsOutpost ? Neighbours.NameOf(target) : ""),
-            foe?.AllianceId ?? 0, target.X, target.Y, 0, (int)what, 0, target.Kind);
+            foe?.AllianceId ?? Neighbours.HouseIdOf(target), target.X, target.Y, 0, (int)what, 0, target.Kind);
     }
 
     internal void Join(Rally rally, SeaThing home, int strength)

@@ -108,7 +108,8 @@ sealed class AllianceNewsDesk : Desk
             OtherLevel: (short)(lord?.Castle ?? other.Level), OtherGuildNickName: lord?.Guild ?? "", OtherName: lord?.Name ?? "",
             StartTime: fleet.Start, CompleteTime: fleet.End, OtherRallyShipCount: lord?.Ships.Length ?? 0,
             OtherRallyFreightNum: lord == null ? 0 : RalliesDesk.Hands(lord),
-            OtherUserType: (short)(lord == null ? eWT_USER_TYPE.eWT_MONSTER : eWT_USER_TYPE.eENEMY));
+            OtherUserType: (short)(lord == null ? eWT_USER_TYPE.eWT_MONSTER : eWT_USER_TYPE.eENEMY),
+            OtherGuildID: Neighbours.HouseIdOf(lord));
     }
 
     void GS_GUILD_BATTLE_REPORT_REQ(Fb.GS_GUILD_BATTLE_REPORT_REQ request)
