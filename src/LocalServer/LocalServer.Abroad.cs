@@ -26,9 +26,23 @@ public sealed partial class LocalServer
         using var _ = world.Enter();
         Clock.StepFrom(now);
         Log.Sink = sink;
-        Neighbours.Invite(State.Contest.Level, State.Contest.Grade);
+        Invite();
         return _abroad = new(world, null, this) { Places = Places, Chance = Chance };
     }
+
+    void Invite() => Neighbours.Invite([State.Contest.Level, .. State.Contest.LaterLevels], State.Contest.Grade);
+
+    /// <summary>One more player comes: some of the others are now as strong as he.</summary>
+    internal void Welcome() => Within(() =>
+    {
+        Home.Invite();
+        foreach (var home in SeaLife.All.Where(thing => thing.IsHarbour))
+        {
+            Sea.Grow(home);
+            ShowIsle(home.Id);
+        }
+        return true;
+    });
 
     /// <summary>Everybody has gone home, and the sea is forgotten.</summary>
     internal void CloseAbroad()

@@ -117,6 +117,8 @@ public sealed class Contest(LocalServer home) : IRound
         if (CopyOf(lord) == null)
         {
             if (Book.Level == 0) (Book.Grade, Book.Level) = (GradeOf(lord), lord.Castle.Level);
+            else Book.LaterLevels.Add(lord.Castle.Level);
+            home.Abroad?.Welcome();
             home.Open().State.Players.Add(Copy(lord));
             (run.Points, run.Status) = (Rules.CONST_BATTLEROYAL_START_BATTLE_POINT, eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_APPLY);
         }

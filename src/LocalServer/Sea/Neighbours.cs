@@ -33,11 +33,12 @@ static partial class Neighbours
     static int Foreigner(SeaThing thing) => Foreigners.At(thing.Kind, _foreign.Value);
 
     /// <summary>Lords of other seas take the harbours of this one.</summary>
-    /// <param name="level">The castle of a guest who shall find some weaker than him, and some stronger.</param>
-    public static void Invite(int level, int grade)
+    /// <param name="levels">The castles of guests, each of whom shall find some weaker than him, and some stronger.</param>
+    public static void Invite(int[] levels, int grade)
     {
         _foreign.Value = grade;
-        SeaLife.Grow(thing => Math.Clamp(level - Contest.Weakest + Contest.Spread * thing.Kind / Count, 3, 40));
+        SeaLife.Grow(thing => Math.Clamp(
+            levels[thing.Kind % levels.Length] - Contest.Weakest + Contest.Spread * thing.Kind / Count, 3, 40));
     }
 
     public static string NameOf(SeaThing thing) => thing.IsOutpost ? CodeOf(thing)
@@ -61,7 +62,7 @@ static partial class Neighbours
         b.FIELD_ISLE(thing.Id, OwnerUID: thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Level: (short)thing.Level,
             Status: (sbyte)((HasTruce(thing, sea, alliance) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0)
                 | (Burns(thing, sea) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE : 0)),
-            GuildID: alliance?.Id ?? HouseIdOf(HouseOf(thing)), GuildNickName: alliance?.Tag ?? HouseOf(thing),
+            GuildID: alliance?.Id ?? HouseIdOf(thing), GuildNickName: alliance?.Tag ?? HouseOf(thing),
             GuildFlagInfo: alliance == null ? default : b.GUILDFLAG(alliance.Flag, alliance.Symbol),
             GuildNation: alliance?.NationalFlag ?? 0, UserSN: thing.Id, CharName: NameOf(thing),
             LordLevel: (short)thing.Level, LordImgIndex: FaceOf(thing),

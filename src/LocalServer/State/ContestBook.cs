@@ -4,8 +4,11 @@ namespace GaleHarbour.Server;
 public sealed class ContestBook : Stored
 {
     public int Season;
-    /// <summary>The castle of the first player who came: the others are about as strong as he.</summary>
+    /// <summary>
+    /// The castle of the first player who came, and those of all who came later: some of the others are about as strong as each.
+    /// </summary>
     public int Level;
+    public List<int> LaterLevels = [];
     /// <summary>Where lords of all strengths meet it is the first.</summary>
     public int Grade = 1;
     /// <summary>Points that players have taken from each of the others; below 0 for what they have lost to him.</summary>

@@ -54,6 +54,27 @@ public sealed class SeasBattleTests : IDisposable
     }
 
     [Fact]
+    public void Each_player_of_a_server_finds_his_equals_over_there()
+    {
+        EnterGrown();
+        var server = _client.Server;
+        Player[] lords = [Ann, .. new[] { 30, 12 }.Select(castle => new Player
+        {
+            Uid = server.State.NextId(), Name = $"{castle}", Mails = [],
+            Buildings = [new() { Kind = KIND_BUILD_CASTLE, Level = castle }],
+        })];
+        server.State.Players.AddRange(lords[1..]);
+        server.After(0, () => Array.ForEach(lords, lord => server.Contest.Go(lord, 0)));
+        server.Step(1);
+        int[] others = server.Abroad!.Within(() => SeaLife.All.Where(thing => thing.IsHarbour).Select(thing => thing.Level).ToArray());
+        Assert.All(lords, lord =>
+        {
+            Assert.Contains(others, level => level < lord.Castle.Level && level > lord.Castle.Level - 5);
+            Assert.Contains(others, level => level > lord.Castle.Level && level < lord.Castle.Level + 5);
+        });
+    }
+
+    [Fact]
     public void A_lord_sails_over_wins_points_and_comes_home_with_what_is_left()
     {
         EnterGrown();
