@@ -76,6 +76,8 @@ public sealed class MarchBook
     /// <param name="id">Of a fleet, or of a rally.</param>
     public void DeleteWatchInfo(long id) => RemoveWatchInfos(info => info.ShipGroupID == id || info.rallyID > 0 && info.rallyID == id);
     public void ClearWatchInfos() => RemoveWatchInfos(_ => true);
+    /// <summary>Whoever has left an alliance hears no more of its rallies.</summary>
+    public void ForgetRallies() => RemoveWatchInfos(info => info is { IsRally: true, isMyAction: true });
     /// <summary>Who sailed against the player's isle finds it gone.</summary>
     public void DeleteWatchInfoByMoveIsle() =>
         RemoveWatchInfos(info => !info.isMyAction && info.isleType == eWT_TARGET_ISLE_TYPE.eISLE

@@ -304,6 +304,7 @@ public sealed partial class NrReceiveGame
         GuildBattleGround.Instance.ClearGuildData();
         User.Instance.Limits.InitTradePoint();
         User.Instance.Trade.listTradeCityAlarm.Clear();
+        User.Instance.Marches.ForgetRallies();
         SetStocks(left);
         ChatManager.Instance.Clear(eCHAT_CATEGORY.GUILD);
         if (ChatManager.Instance.CurrentCategory.Category == eCHAT_CATEGORY.GUILD)

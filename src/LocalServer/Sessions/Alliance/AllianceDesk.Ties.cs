@@ -15,10 +15,16 @@ sealed partial class AllianceDesk : Desk
     {
         if (Me.Blocked.Contains(from.Id)) return;
         Me.Invitations.Add(alliance.Id);
-        var id = $"\"GuildID\":{alliance.Id},";
-        At<MailDesk>().TakeBack(mail => mail.Type == eMAIL_TYPE.GUILD_INVITE && mail.Param.Contains(id));
+        At<MailDesk>().TakeBack(mail => IsFrom(mail, alliance.Id));
         WriteOf(alliance, from, eMAIL_TYPE.GUILD_INVITE);
     }
+
+    static bool IsFrom(Mail invitation, long alliance) =>
+        invitation.Type == eMAIL_TYPE.GUILD_INVITE && invitation.Param.Contains($"\"GuildID\":{alliance},");
+
+    /// <summary>An older version left letters that open no door any more.</summary>
+    void TakeBackInvitations() =>
+        At<MailDesk>().TakeBack(mail => mail.Type == eMAIL_TYPE.GUILD_INVITE && !Me.Invitations.Any(id => IsFrom(mail, id)));
 
     /// <summary>A letter about the player's place in an alliance, which also reaches him when he is away.</summary>
     internal void WriteOf(Alliance alliance, Person from, eMAIL_TYPE type, int rankChange = 0)
@@ -86,6 +92,7 @@ sealed partial class AllianceDesk : Desk
         Me.Invitations = [];
         At<MailDesk>().TakeBack(mail => mail.Type == eMAIL_TYPE.GUILD_INVITE);
         WelcomeToFirstAlliance();
+        At<WatchDesk>().SendWatch();   // he may still join a rally that gathers
         Count(eEVENTCONDITION_TYPE.GUILD_JOIN, 0, 1);
     }
 

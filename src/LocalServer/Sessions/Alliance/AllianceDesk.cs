@@ -100,6 +100,7 @@ sealed partial class AllianceDesk : Desk
         At<CitiesDesk>().SendRulers();
         At<CitiesDesk>().SendAll();
         Alliances.Begin();
+        TakeBackInvitations();
         if (MyAlliance is not { } mine)
         {
             AwaitInvitation();

@@ -103,7 +103,7 @@ sealed partial class RalliesDesk : Desk
             : to is not { What: Occupancy.Isle } || move is not (eFIELD_MOVE_GOTO.GOTO_RALLY_POINT or eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT)
             ? R_FAIL_INVALID_RALLY_STATE
             : move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT
-            ? rally?.Alliance != mine.Id || !CanJoin(rally) ? R_FAIL_INVALID_RALLY_STATE
+            ? rally == null || !CanJoin(rally) ? R_FAIL_INVALID_RALLY_STATE
                 : ships.Length > At<FleetsDesk>().MostShips(Server.Cities.At(rally.Fleet.ToX, rally.Fleet.ToY) != null)
                     || !Rallies.HasRoom(rally, ships.Length) ? R_FAIL_LIMIT_SHIP_COUNT
                 : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to, against)
@@ -131,7 +131,7 @@ sealed partial class RalliesDesk : Desk
         if (rally != null) Rallies.Tell(rally);
     }
 
-    bool CanJoin(Rally rally) => rally.Fleet.Move == Gathers && rally.Leader != Me.Uid
+    bool CanJoin(Rally rally) => rally.Fleet.Move == Gathers && rally.Leader != Me.Uid && rally.Alliance == MyAlliance?.Id
         && !Me.Fleets.Exists(fleet => fleet.Rally == rally.Id && fleet.Command == eFIELD_COMMAND_TYPE.RALLY) && Rallies.HasRoom(rally);
 
     /// <summary>The fleet has reached an ally's port, or has guarded it long enough.</summary>
@@ -216,7 +216,11 @@ sealed partial class RalliesDesk : Desk
 
     void GS_RALLY_TROOP_GET_REQ(Fb.GS_RALLY_TROOP_GET_REQ request)
     {
-        if (Rallies.Find(request.RallyID) is not { } rally || Server.Alliances.Find(rally.Alliance) is not { } alliance) return;
+        if (Rallies.Find(request.RallyID) is not { } rally || Server.Alliances.Find(rally.Alliance) is not { } alliance)
+        {
+            Deny(R_FAIL_INVALID_RALLY_STATE);
+            return;
+        }
         var (fleet, members, aim) = (rally.Fleet, Rallies.Members(rally), AimOf(rally.Fleet));
         Send(b => b.GS_RALLY_TROOP_GET_ACK((int)rally.Id, (short)fleet.FromX, LeaderCellY: (short)fleet.FromY,
             TargetCellX: (short)fleet.ToX, TargetCellY: (short)fleet.ToY, GuildNickName: alliance.Tag, GuildName: alliance.Name,
