@@ -55,7 +55,6 @@ public sealed class EventBook
         known.MainTitleKey = Key(group.TitleKey);
         known.ImageVer = group.Version;
         foreach (var table in group.Event) Take(table);
-        AwaitsNews = false;
     }
 
     void Take(Fb.COMBINE_COMP_LOGIN_EVENT table)
@@ -97,6 +96,7 @@ public sealed class EventBook
     /// <summary>Forgets what the server no longer names.</summary>
     public void Refresh_CombineEvent(List<Fb.COMBINE_COMP_LOGIN> groups)
     {
+        AwaitsNews = false;
         var events = groups.SelectMany(group => group.Event.Select(oneEvent => oneEvent.CompID)).ToHashSet();
         foreach (var gone in _eventGroups.Keys.Except(groups.Select(group => group.Group)).ToArray()) _eventGroups.Remove(gone);
         foreach (var gone in _events.Keys.Except(events).ToArray()) _events.Remove(gone);
@@ -137,6 +137,13 @@ public sealed class EventBook
         if (begun.Count == 0) return;
         AwaitsNews = true;
         SendBytes(b => b.GS_COMBINE_LOGIN_DATA_REQ(begun));
+    }
+
+    /// <summary>The answer names none that are over by now.</summary>
+    public void TakeNews(Fb.GS_COMBINE_LOGIN_DATA_ACK ack)
+    {
+        foreach (var group in ack.CompClient) Add_MapCombineEventData(group);
+        AwaitsNews = false;
     }
 
     static void AskForEvent(int id) => SendBytes(b => b.GS_COMBINE_COMP_DATA_REQ(id));

@@ -18,8 +18,7 @@ public sealed partial class NrReceiveGame
 
     void GS_COMBINE_LOGIN_DATA_ACK(Fb.GS_COMBINE_LOGIN_DATA_ACK ack)
     {
-        foreach (var group in ack.CompClient)
-            User.Instance.Events.Add_MapCombineEventData(group);
+        User.Instance.Events.TakeNews(ack);
         EventsChanged();
     }
 

@@ -67,12 +67,14 @@ sealed partial class FestivalsDesk : Desk
     /// <summary>Part of what was paid comes back by itself.</summary>
     void PayBack(Festival festival, FestivalScore mine, long points)
     {
+        List<(int Kind, int Count)> gifts = [];
         foreach (var (i, step) in festival.Steps.Index())
         {
             if (points < step.Points || !mine.Paid.Add(i)) continue;
-            SendGifts(step, "SYSTEM_MAIL_PAYBACK_TITLE", "SYSTEM_MAIL_PAYBACK_TEXT");
+            gifts.AddRange(step.Gifts);
             Push(() => Send(b => b.GS_COMBINE_COMP_REWARD_ACK(0, festival.Id, i + 1, mine.Rounds + 1, ByMail)));
         }
+        if (gifts.Count > 0) SendGifts(gifts, "SYSTEM_MAIL_PAYBACK_TITLE", "SYSTEM_MAIL_PAYBACK_TEXT");
     }
 
     /// <summary>A purchase brings its present at once, as long as there are any.</summary>
@@ -80,14 +82,14 @@ sealed partial class FestivalsDesk : Desk
     {
         if (mine.Rounds >= festival.Rounds) return;
         mine.Rounds++;
-        SendGifts(festival.Steps[0], "SYSTEM_MAIL_PACKAGE_PRESENT_TITLE", "SYSTEM_MAIL_PACKAGE_PRESENT_TEXT");
+        SendGifts(festival.Steps[0].Gifts, "SYSTEM_MAIL_PACKAGE_PRESENT_TITLE", "SYSTEM_MAIL_PACKAGE_PRESENT_TEXT");
         Push(() => Send(b => b.GS_COMBINE_COMP_REWARD_ACK(0, festival.Id, 1, mine.Rounds, ByMail)));
     }
 
-    void SendGifts(Festival.Step step, string title, string text)
+    void SendGifts(IEnumerable<(int Kind, int Count)> gifts, string title, string text)
     {
         Push(() => At<MailDesk>().Deliver(new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = title,
-            Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text }.With(step.Gifts)));
+            Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text }.With(gifts)));
     }
 
     /// <summary>Once a second: strength that was gained counts.</summary>
