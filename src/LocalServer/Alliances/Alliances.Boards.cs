@@ -76,11 +76,15 @@ public sealed partial class Alliances
         HandOut(alliance);
     }
 
-    /// <summary>Whoever answered today gets what is due, by mail, as soon as enough members are there.</summary>
+    /// <summary>
+    /// Whoever answered today gets what is due, by mail, as soon as enough members are there; what more of them earn comes in one letter
+    /// when the day is over.
+    /// </summary>
     internal void HandOut(Alliance alliance)
     {
         foreach (var player in State.Players)
-            if (alliance.Members.ContainsKey(player.Uid)) HandOut(alliance, player, LocalServer.Now);
+            if (alliance.Members.TryGetValue(player.Uid, out var member) && member.Presents == 0)
+                HandOut(alliance, player, LocalServer.Now);
     }
 
     /// <summary>A day is over: he gets what those have earned him who came after he had left.</summary>

@@ -19,14 +19,15 @@ public sealed class GridItem_AttendanceList : Row<NrGuildAttendanceReward>
         SetActive(Components.Sprite_Attainment, reached);
         SetText(Components.Label_MemberNum, Text("GUILD_ATTENDANCE_USER_COMPLETE", tier._attendanceMemberNum));
         SetTextColor(Components.Label_MemberNum, reached ? Theme.Good : Theme.InkDim);
-        var presents = tier._listRewardItem.Where(present => TableItemInfo.Instance.Get(present.itemKind) != null).ToList();
+        var presents = tier._listRewardItem.Where(present => TableItemInfo.Instance.Get(present.itemKind) != null)
+            .Select(present => GrownGift.At(Territory.Instance.GetCastleLevel(), present.itemKind, present.itemCnt)).ToList();
         for (var i = 0; i < Slots; i++)
         {
             SetActive(Components.ReceiveItem_01 + i, i < presents.Count);
             if (i >= presents.Count) continue;
-            var item = TableItemInfo.Instance.Get(presents[i].itemKind)!;
+            var item = TableItemInfo.Instance.Get(presents[i].Kind)!;
             SetSprite(Components.Sprite_ReceiveItemIcon_01 + i, item.atlasName, item.itemIcon);
-            SetText(Components.Label_IconNum_01 + i, presents[i].itemCnt.ToString());
+            SetText(Components.Label_IconNum_01 + i, presents[i].Count.ToString());
         }
         Node.Get<Cell>()?.Lay();
     }
