@@ -38,7 +38,12 @@ sealed class FriendsDesk : Desk
         LeaveGift(all[(Me.Day + 3) % all.Length].Id, Activity);
     }
 
-    void LeaveGift(long from, short type) => Me.Friends.Gifts.Add(new(Server.State.NextId(), from, type, LocalServer.Now));
+    /// <summary>Of each friend only the last gift of a kind lies there, however long nobody comes for them.</summary>
+    void LeaveGift(long from, short type) => Me.Friends.Gifts =
+    [
+        .. Me.Friends.Gifts.Append(new(Server.State.NextId(), from, type, LocalServer.Now)).GroupBy(gift => (gift.From, gift.Type))
+            .Select(gifts => gifts.Last()),
+    ];
 
     internal void Thank(Person friend)
     {
