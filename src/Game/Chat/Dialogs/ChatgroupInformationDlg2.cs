@@ -46,6 +46,7 @@ public sealed class ChatgroupInformationDlg2 : UIForm
     public bool MayKick(ChatRoomMember member) =>
         ChatRoomManager.Instance.FindChatRoom(_room)?.MasterID == User.Instance.UID && member.UserID != User.Instance.UID;
 
-    public void Kick(ChatRoomMember member) =>
-        SendBytes(b => b.GS_CHATROOM_KICK_REQ(_room, b.CHATROOMMEMBER(member.UserID, member.GuildName, member.LordName)));
+    /// <summary>The next member moves up under the finger.</summary>
+    public void Kick(ChatRoomMember member) => Ask(b => b.GS_CHATROOM_KICK_REQ(_room,
+        b.CHATROOMMEMBER(member.UserID, member.GuildName, member.LordName)), _ => MeanAnew());
 }
