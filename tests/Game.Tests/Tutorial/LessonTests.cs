@@ -217,6 +217,25 @@ public class LessonTests
     }
 
     [Fact]
+    public void A_lesson_hears_the_tap_on_a_button_that_was_bound_anew_meanwhile()
+    {
+        const int lesson = 998;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        FollowAll(client);
+        var lessons = TutorialManager.Instance;
+        var guide = new TutorialGuide(lesson).AddStep(new TutorialStep_PartClick(typeof(MainTopDlg), "Button_ShopItem"));
+        lessons.Add(lesson, guide);
+        client.Until(() => PointedAt != null);
+        var target = PointedAt!;
+        Listener.On(target).Click = _ => { };   // as when its row is filled with news
+        client.Run(0.5f);
+        client.Tap(target);
+        client.Run(1);
+        Assert.Equal(TutorialGuide.TutorialState.COMPLETE, guide.State);
+    }
+
+    [Fact]
     public void Words_stand_above_a_dark_sheet_that_came_while_pages_were_open()
     {
         using var client = new TestClient();

@@ -43,9 +43,9 @@ public abstract class TutorialStep_Click(TutorialStep_Type deed = TutorialStep_T
                 // Another menu has opened in the place of the one that was pointed at, and its buttons mean something else
                 other = there == null && OrNull(found) is { OnInScene: true } ? other + LooksAgain : 0;
                 if (other > ComesBack) break;
-                if (there is not { OnInScene: true } || there == found) continue;
-                Watch(found = there);
-                Manager.SpotGuide(found);
+                if (there is not { OnInScene: true }) continue;
+                Watch(there);   // or in the same one, which has forgotten who listened
+                if (there != found) Manager.SpotGuide(found = there);
             }
             Manager.ResetCurrentGuide();
             yield break;
