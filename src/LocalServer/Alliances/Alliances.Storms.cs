@@ -116,7 +116,7 @@ public sealed partial class Alliances
 
     static readonly string[] _dares =
         ["The {house} of {foe} stands at {at}. I only mention it.", "Who guards the {house} of {foe}? Hardly anybody. {at}",
-            "The {house} of {foe} is in my way. {at}", "I have counted the stones of the {house} at {at}. {foe} has too many.",
+            "The {house} of {foe} is in my way. {at}", "I have counted the stones of the {house} at {at}. {foe} have too many.",
             "One good evening, and the {house} of {foe} is a reef. {at}",
             "If anybody is bored: {at}. The {house} of {foe}, and a tired guard.",
             "The {house} of {foe} stands in my view at {at}. It was a good view.", "{foe} have mended their {house}. Such a pity. {at}"];

@@ -26,7 +26,7 @@ public sealed partial class Gossip
         [
             "A kind letter, {lord}. But I like company, and you are so few. Ask me again when more chairs are taken.",
             "Dear {lord}, thank you, not yet. My cook asked how many he would cook for, and the answer made him sad.",
-            "Not yet, {lord}. Find some other lords first, I bring the songs for many voices.",
+            "Not yet, {lord}. Find some other lords first. I will bring the songs for many voices.",
             "You are very kind, {lord}. I shall come when there are enough of you to play cards against.",
             "{lord}, I have counted your table. One more chair, and then a few more, and I shall bring my own.",
         ],
@@ -42,7 +42,8 @@ public sealed partial class Gossip
         _cheers =
         [
             "{lord} was at their {house}. {foe} will want new stones.", "Well aimed, {lord}. Their {house} leans a little.",
-            "I hear that {foe} looks for {lord}. Politely, so far.", "{lord} has knocked at the {house} of {foe}. The door is in the sea.",
+            "I hear that {foe} are looking for {lord}. Politely, so far.",
+            "{lord} has knocked at the {house} of {foe}. The door is in the sea.",
             "Three stones of their {house} have landed in my garden. Thank you, {lord}, I needed three.",
             "{foe} are counting what is left of the {house}. It goes quickly. Well done, {lord}.",
         ],

@@ -38,7 +38,8 @@ partial record Talker
             [
                 "I see.", "So I have heard. Not from you, though.", "That is what my sister says.", "Quite possible.",
                 "I should have to look at it from the other side.", "You are not the first, {lord}.", "And it is only morning.",
-                "There is something in that.", "I have been wrong about it twice already.", "Tell me more. No, later. The anchor slips.",
+                "There is something in that.", "I have been wrong about it twice already.",
+                "Tell me more. No, later. The anchor is slipping.",
                 "My crew will like that.", "Hm. Yes. No.", "If you say so, {lord}.", "I was about to say that, more slowly.",
             ],
         });

@@ -48,7 +48,7 @@ partial record Talker
             "Somebody has overtaken me in the rankings. I have sent flowers. They bite.",
             "My fleet is the second fastest here. I have asked the fastest to sleep in.",
             "I have lost to the same outpost five times. We are on first names now.",
-            "Who trains against me in the arena? I bring the cake and the cannons.",
+            "Who will train against me in the arena? I will bring the cake and the cannons.",
         ],
         ["Old Pettigrew"] =
         [

@@ -14,12 +14,12 @@ public sealed class Marches(LocalServer server)
     const int Stay = 900;
 
     static readonly string[] _cries =
-        ["{foe} sails against me. Who guards my harbour with me? {at}",
+        ["{foe} is sailing against me. Who will guard my harbour with me? {at}",
             "Sails on the horizon, and they are {foe}'s. Five minutes. Help! {at}",
             "{foe} is coming, and not for tea. Send ships to {at}!",
             "{foe} is on the way to my harbour. I have two chairs and one gun. {at}",
             "Would somebody stand beside me for five minutes? {foe} is coming to {at}.",
-            "I can see {foe} from my window. Bring ships to {at}, I bring the soup.",
+            "I can see {foe} from my window. Bring ships to {at}, I will bring the soup.",
             "They are at the buoy already. {foe}, to judge by the noise. {at}", "{foe} again. I had just painted the gate. {at}"];
 
     public List<March> All => server.State.Marches;
