@@ -13,7 +13,6 @@ public sealed partial class LocalServer
 
     readonly World _world;
     readonly SaveFile? _file;
-    readonly bool _realTime;
     readonly List<Session> _sessions = [];
     readonly List<AuthLine> _authLines = [];
     readonly PriorityQueue<Action, (DateTime At, int Number)> _later = new();
@@ -35,7 +34,7 @@ public sealed partial class LocalServer
         (_world, _home) = (world, home);
         using var _ = world.Enter();
         _file = file == null ? null : new(file);
-        _realTime = !Clock.Stepped;
+        IsRealTime = !Clock.Stepped;
         for (var isSound = false; !isSound;)
             try
             {
@@ -69,6 +68,9 @@ public sealed partial class LocalServer
                 _later.Clear();
             }
     }
+
+    /// <summary>It goes by the machine's clock, not by the steps of a test.</summary>
+    internal bool IsRealTime { get; }
 
     /// <summary>All that outlives the program.</summary>
     public State State { get; }
@@ -141,8 +143,14 @@ public sealed partial class LocalServer
     /// <summary>Takes a connection to one of the server's ports.</summary>
     public void Accept(ILine line, int port)
     {
+        const int Most = 150;   // at a port: a process that may open no file any more cannot go on
         using var _ = _world.Enter();
-        if (port == Places.Auth) _authLines.Add(new(this, line));
+        if ((port == Places.Auth ? _authLines.Count : Everybody.Count()) >= Most)
+        {
+            Log.Warning($"Somebody was not let in: {Most} others are there");
+            line.Dispose();
+        }
+        else if (port == Places.Auth) _authLines.Add(new(this, line));
         else _sessions.Add(new(this, line));
     }
 
@@ -337,6 +345,6 @@ public sealed partial class LocalServer
     /// <summary>Goes with the machine's clock, but never back: works and fleets would wait for the time to come again.</summary>
     void FollowTime(DateTime from)
     {
-        if (_realTime) Clock.StepFrom(DateTime.UtcNow > from ? DateTime.UtcNow : from);
+        if (IsRealTime) Clock.StepFrom(DateTime.UtcNow > from ? DateTime.UtcNow : from);
     }
 }

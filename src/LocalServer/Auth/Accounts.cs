@@ -161,8 +161,9 @@ public sealed class Accounts(LocalServer server)
     {
         void Refuse(int why) => said(new PasswordChanged { Result = why });
         var player = Owner(player => player.Uid == request.userSN);
+        var asker = Asker(request.key);
         if (player == null) Refuse(AccountResult.WrongPassword);
-        else Prove(player, request.pwd, Asker(request.key) is { } lord && (lord == player || lord.Account == player.Uid) ? null : "", result =>
+        else Prove(player, request.pwd, asker != null && (asker == player || asker.Account == player.Uid) ? null : "", result =>
         {
             if (result != 0) Refuse(result);
             else if (request.newpwd.Length > LongestPassword) Refuse(AccountResult.WrongPassword);

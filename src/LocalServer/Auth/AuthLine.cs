@@ -8,7 +8,8 @@ sealed class AuthLine(LocalServer server, ILine line)
     readonly PacketStream<HEADER> _received = new(ushort.MaxValue);
     readonly byte[] _answer = new byte[ushort.MaxValue];
 
-    readonly long _since = LocalServer.Now;
+    /// <summary>When somebody has asked last.</summary>
+    long _since = LocalServer.Now;
     /// <summary>The next question waits until this one has its answer.</summary>
     bool _isAsked;
 
@@ -16,12 +17,11 @@ sealed class AuthLine(LocalServer server, ILine line)
 
     public void Update()
     {
-        const int Longest = 1800;   // somebody may think about his password
         try
         {
             _received.Received(line.Receive(_received.Free.Span));
             if (!_isAsked && _received.Next()) Answer(_received.Header.Command, _received.Packet[HEADER.Length..]);
-            if (line.IsOpen && LocalServer.Now < _since + Longest) return;
+            if (line.IsOpen && LocalServer.Now < _since + Session.ToSignIn) return;
         }
         catch (InvalidDataException broken)
         {
@@ -34,7 +34,7 @@ sealed class AuthLine(LocalServer server, ILine line)
     void Answer(COMMAND command, ReadOnlySpan<byte> body)
     {
         if (command == COMMAND.SU_Auth_End_NFY) return;
-        _isAsked = true;
+        (_isAsked, _since) = (true, LocalServer.Now);
         if (!server.Accounts.Ask(command.ToString(), body, false, Say))
             throw new InvalidDataException($"Nobody answers {command}: the line is closed");
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Reflection;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
@@ -10,8 +11,8 @@ namespace GaleHarbour.Server;
 /// </summary>
 public sealed partial class Session
 {
-    /// <summary>Who has not signed in after so many seconds is let go.</summary>
-    const int ToSignIn = 120;
+    /// <summary>Who has not signed in after so many seconds is let go, and who says nothing at the port for logins.</summary>
+    internal const int ToSignIn = 120;
 
     static readonly Dictionary<int, Action<Session, ByteBuffer>> _handlers = Handlers();
 
@@ -125,13 +126,15 @@ public sealed partial class Session
     {
         try
         {
-            const int AtOnce = 30;   // then it is the next one's turn
+            const int AtOnce = 30, LongestTurn = 5;   // requests and milliseconds; then it is the next one's turn
             var server = _server;   // after a login another one may go on
+            var (handled, began) = (0, Stopwatch.GetTimestamp());
             bool GoesOn() => IsOpen && _server == server && !_server.Faults.Silent;
-            for (int handled = 0, count = 1; count > 0 && handled < AtOnce && GoesOn();)
+            bool IsOver() => handled >= AtOnce || server.Home.IsRealTime && Stopwatch.GetElapsedTime(began).TotalMilliseconds > LongestTurn;
+            for (var count = 1; count > 0 && GoesOn();)
             {
-                for (; handled < AtOnce && GoesOn() && _received.Next(); handled++) Handle();
-                if (handled >= AtOnce) return;
+                for (; GoesOn() && !IsOver() && _received.Next(); handled++) Handle();
+                if (IsOver()) return;
                 count = _line.Receive(_received.Free.Span);
                 _received.Received(count);
             }

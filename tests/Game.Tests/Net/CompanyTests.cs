@@ -25,12 +25,14 @@ public class CompanyTests
         Assert.InRange(Alive(), 1, 100);
         client.Until(() => Alive() == 500);
 
-        var silent = LocalLine.Pair();
+        var (silent, undecided) = (LocalLine.Pair(), LocalLine.Pair());
         client.Server.Accept(silent.Server, client.Server.Places.Game);
+        client.Server.Accept(undecided.Server, client.Server.Places.Auth);
         client.Run(1);
         Assert.Equal(2, client.Server.Sessions.Count);
         client.Run(150);
         Assert.Single(client.Server.Sessions);
+        Assert.False(undecided.Client.IsOpen);
     }
 
     [Fact]

@@ -226,8 +226,18 @@ sealed class ArenaDesk : Desk
          group (int)(lord.Points / 20) by ship.MateKind into wins
          select (wins.Key, wins.Sum())).OrderByDescending(mate => mate.Item2).ThenBy(mate => mate.Key);
 
+    /// <summary>Of seasons that are over.</summary>
+    static readonly PerWorld<Dictionary<int, int[]>> _bestMates = new(() => []);
+
+    static int[] BestMates(int season)
+    {
+        if (!_bestMates.Value.TryGetValue(season, out var mates))
+            _bestMates.Value.Add(season, mates = [.. WinningMates(season).Take(ArenaShips).Select(mate => mate.Mate)]);
+        return mates;
+    }
+
     void GS_BATTLEGROUND_MATEFAME_REQ(Fb.GS_BATTLEGROUND_MATEFAME_REQ request) => Send(b => b.GS_BATTLEGROUND_MATEFAME_ACK(0,
-        PastSeasons.Select(season => b.WIN_RESULT_MATE_INFO(season, WinningMates(season).Take(ArenaShips).Select(mate => mate.Mate)))));
+        PastSeasons.Select(season => b.WIN_RESULT_MATE_INFO(season, BestMates(season)))));
 
     void GS_BATTLEGROUND_CURRENT_SEASON_MATE_RANK_GET_REQ(Fb.GS_BATTLEGROUND_CURRENT_SEASON_MATE_RANK_GET_REQ request) =>
         Send(b => b.GS_BATTLEGROUND_CURRENT_SEASON_MATE_RANK_GET_ACK(Arena.Season, WinningMates(Arena.Season)
