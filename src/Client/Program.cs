@@ -31,8 +31,16 @@ static class Program
 
         if (options.Serve)
         {
-            ServerProcess.Serve(options.Data, options.Child, options.Debug);
-            return Fine;
+            try
+            {
+                ServerProcess.Serve(options.Data, options.Child, options.Debug);
+                return Fine;
+            }
+            catch (UnauthorizedAccessException e)
+            {
+                Console.Error.WriteLine(e.Message);
+                return Failed;
+            }
         }
 
         var world = new World();

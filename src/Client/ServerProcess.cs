@@ -99,7 +99,8 @@ sealed class ServerProcess(bool debug) : IDisposable
         var world = new World();
         using var _ = world.Enter();
         App.UseDesktop(data);
-        Log.Sink = (level, line) => Console.Error.WriteLine($"{level}: {line}");
+        var errors = Console.Error;   // is opened here: later there may be no room for another file
+        Log.Sink = (level, line) => errors.WriteLine($"{level}: {line}");
 
         using var end = new CancellationTokenSource();
         void End(PosixSignalContext signal)

@@ -55,8 +55,9 @@ public sealed class Host : IDisposable
         Accept(_game, _server.Places.Game);
         Accept(_auth, _server.Places.Auth);
         for (var i = 0; i < PagesAtOnce && _asked.TryDequeue(out var asked); i++) Answer(asked.Item1, asked.Item2);
-        _server.Step((float)_time.Elapsed.TotalSeconds);
-        _time.Restart();
+        var passed = (float)_time.Elapsed.TotalSeconds;
+        _time.Restart();   // what the step takes counts in the next one
+        _server.Step(passed);
     }
 
     /// <summary>Takes in who waits at a port, a few at a time.</summary>

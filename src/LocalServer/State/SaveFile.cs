@@ -64,6 +64,8 @@ public sealed class SaveFile(string path)
         state.SavedByClock = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - (LocalServer.Now - state.SavedAt);
         var text = Text(state);
         if (BehindTimes(text).SequenceEqual(BehindTimes(_saved))) return;
+        if (File.Exists(_path) && new FileInfo(_path).IsReadOnly)   // which keeps nobody from replacing it
+            throw new UnauthorizedAccessException($"{_path} is read-only");
         var fresh = _path + ".new";
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(_path))!);
         using (var file = new FileStream(fresh, OwnerOnly()))

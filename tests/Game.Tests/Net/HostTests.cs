@@ -59,6 +59,25 @@ public class HostTests
     }
 
     [Fact]
+    public void The_time_in_which_the_server_works_counts()
+    {
+        using var client = new TestClient();
+        var server = client.OtherServer();
+        using var host = new Host(server);
+        var (began, next) = (0L, 0L);
+        server.After(0, () =>
+        {
+            began = LocalServer.Now;
+            Thread.Sleep(1100);
+        });
+        host.Step();
+        host.Step();
+        server.After(0, () => next = LocalServer.Now);
+        host.Step();
+        Assert.True(next > began);
+    }
+
+    [Fact]
     public void Nobody_comes_in_without_a_password_and_nobody_keeps_its_owner_out()
     {
         using var client = new TestClient();
@@ -81,7 +100,9 @@ public class HostTests
 
         var ann = SignIn("ann", "sea", "hers");
         Assert.True(ann.userSN > 0);
-        server.State.Players.Add(new() { Uid = 5, Account = ann.userSN });   // her second lord
+        var second = Start.Player(server.State, "");
+        second.Account = ann.userSN;
+        server.State.Players.Add(second);
         Assert.Equal(AccountResult.WrongPassword, SignIn("", "\ud800", "").Result);
         Assert.Equal(AccountResult.WrongPassword, SignIn("ann", "\ud800", "").Result);
 

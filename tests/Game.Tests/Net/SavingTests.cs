@@ -129,6 +129,25 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
+    public void A_save_file_that_may_not_be_written_is_left_alone_and_the_player_hears_of_it()
+    {
+        using var client = new TestClient(null, file: Kept);
+        client.EnterPort("ann");
+        client.Server.Save();
+        var before = File.ReadAllText(Kept);
+        File.SetAttributes(Kept, FileAttributes.ReadOnly);
+        client.Expect("is read-only");
+        client.Server.State.Players[0].Bread += 1;
+        client.Server.Save();
+        Assert.Equal(before, File.ReadAllText(Kept));
+        client.Until(() => UIFormManager.Instance.isShow<ImportantMessageBoxDlg>());
+
+        File.SetAttributes(Kept, FileAttributes.Normal);
+        client.Server.Save();
+        Assert.NotEqual(before, File.ReadAllText(Kept));
+    }
+
+    [Fact]
     public void Buffs_and_buildings_at_sea_of_an_older_version_are_what_they_were()
     {
         const int Angle = 135, Level = 3;
