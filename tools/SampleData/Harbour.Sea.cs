@@ -5,18 +5,20 @@ namespace GaleHarbour.SampleData;
 
 partial class Harbour
 {
-    /// <summary>With the element that only the elders of a kind have.</summary>
+    /// <summary>
+    /// With the element that only the elders of a kind have. Light and dark hurt each other alike: against them no navigator would help.
+    /// </summary>
     static readonly (string Name, string About, eSHIPMATE_ATTRIBUTE Element)[] _monsters =
     [
         ("Reef Crab", "Its claws go through planks.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WATER),
-        ("Lantern Eel", "Follow its light and you follow it down.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_HOLY),
-        ("Barnacle Giant", "Mistaken for a rock, once.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_DARK),
+        ("Lantern Eel", "Follow its light and you follow it down.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_FIRE),
+        ("Barnacle Giant", "Mistaken for a rock, once.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WATER),
         ("Sea Hag", "Sells wind by the knot.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WIND),
         ("Hammer Ray", "Rams first.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_FIRE),
-        ("Ink Serpent", "The water turns black before it comes.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_DARK),
+        ("Ink Serpent", "The water turns black before it comes.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WATER),
         ("Coral Golem", "Grows a little every year.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_FIRE),
         ("Storm Petrel", "As large as a mainsail.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WIND),
-        ("Drowned Crew", "Still waiting for their pay.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_HOLY),
+        ("Drowned Crew", "Still waiting for their pay.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WIND),
         ("Kraken", "Older than the charts.", eSHIPMATE_ATTRIBUTE.ATTRIBUTE_WATER),
     ];
 
@@ -188,8 +190,8 @@ partial class Harbour
     {
         var (merchant, raid) = (model == MerchantShip, type == 2);
         var strength = NrMonsterDataInfo.StrengthOf(kind, type, level);
-        // An element is to be met with the right navigators: all its ships then aim at the one whose navigator it beats
-        if (body > 0 || TableMonsterInfo.IsPirate(kind)) element = (eSHIPMATE_ATTRIBUTE)(kind % 5 + 1);
+        // An element is to be met with the right navigators
+        if (body > 0 || TableMonsterInfo.IsPirate(kind)) element = (eSHIPMATE_ATTRIBUTE)(kind % 3 + 1);   // fire, water or wind
         // All that a piece of equipment is made of; neighbours have what others take
         var cloth = Materials + (kind - 1) % 6 * 100;
         // The largest merchant has the last two plans

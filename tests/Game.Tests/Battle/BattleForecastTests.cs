@@ -47,7 +47,7 @@ public class BattleForecastTests
         FieldObject.CurFieldObject = FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(monster.X, monster.Y);
         UIFormManager.Instance.OpenUIForm<MonsterInfoDlg>();
         Assert.Equal(told, client.Text("Label_Odds"));
-        Assert.Equal(level > 10, client.Text("Label_About").Contains("Dark and light"));   // what helps against an elder
+        Assert.Equal(level > 10, client.Text("Label_About").Contains("Water is strong"));   // what helps against an elder
 
         new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X,
             monster.Y).Send([.. me.Ships.Select(ship => ship.Id)]);

@@ -106,6 +106,27 @@ public sealed class FightBalanceTests : IDisposable
         Assert.All(wins, each => Assert.InRange(each.Value, unprepared + 0.01, 0.97));
     }
 
+    /// <summary>Any five of them, as they come to the door, and against whatever is there: not only where their element fits.</summary>
+    [Fact]
+    public void Who_takes_navigators_along_wins_more_hunts()
+    {
+        const int FirstElder = 11, Elders = 24, Taught = 700, Tries = 24;
+        Navigator[] mates = [.. TableShipMateInfo.Instance.GetAll().Values.Where(mate => mate.mateType == 0)
+            .OrderBy(mate => mate.mateKind).Select(mate => new Navigator { Kind = mate.mateKind, Exp = Taught })];
+        var elders = Enumerable.Range(FirstElder, Elders).Select(level => ReportLord.Of(TableMonsterInfo.Instance.Get(level)!)).ToArray();
+        int Won(Func<int, ReportShip[]> fleet) => Enumerable.Range(0, Tries)
+            .Sum(luck => elders.Count(elder => Battle(new(Me, "", 1, fleet(luck)), elder, luck).AttackerWins));
+        FittedShip Steered(FittedShip ship, Navigator mate) => ship with
+        {
+            Navigator = (mate.Kind, mate.Level), Skills = [.. mate.Row!.mateSkillUID.Select((skill, i) => ((int)skill, mate.SkillLevel(i)))],
+        };
+
+        // Most hunts are won or lost in any case; if all ships of a monster had its element, some 20 would be left of these
+        Assert.InRange(new[] { 5, 7, Barque }.Sum(kind =>
+            Won(luck => Fleet(kind, kind - 1, fit: (i, ship) => Steered(ship, mates[(luck * 7 + i * 5) % mates.Length])))
+                - Won(_ => Fleet(kind, kind - 1))), 35, 150);
+    }
+
     [Theory]
     [InlineData(6), InlineData(12), InlineData(18), InlineData(24), InlineData(30)]
     public void Who_has_a_third_more_power_wins_nine_fights_of_ten(int castle)

@@ -23,7 +23,10 @@ public sealed record ReportLord(long Uid, string Name, int Level, ReportShip[] S
     /// <summary>What his ships are worth with their crews, as they sail now.</summary>
     public long Power => (long)Ships.Sum(ship => ship.FightingPower);
 
-    /// <summary>A monster with its fleet, as the tables have both.</summary>
+    /// <summary>
+    /// A monster with its fleet, as the tables have both. Only the first ship has its element: if all had, they would all aim at the one
+    /// whose navigator they beat, and a fleet without navigators would do better.
+    /// </summary>
     public static ReportLord Of(NrMonsterDataInfo monster) => new(monster.MonsterKind, monster.MonsterName, monster.MonsterLevel,
     [
         .. from ship in (TableMonsterFleetInfo.Instance.Get(monster.MonsterKind)?.ShipDatas ?? []).Index()
@@ -32,7 +35,7 @@ public sealed record ReportLord(long Uid, string Name, int Level, ReportShip[] S
            select new ReportShip(ship.Index + 1, row.shipKind, 1, ShipStats.Of(row), 1,
                ReportTroops.Of(ship.Item.TroopDatas.Select(troops => KeyValuePair.Create(troops.TroopKind, troops.TroopCount))))
            {
-               Element = (eSHIPMATE_ATTRIBUTE)monster.Attribute,
+               Element = ship.Index == 0 ? (eSHIPMATE_ATTRIBUTE)monster.Attribute : 0,
            },
     ]);
 
