@@ -62,7 +62,7 @@ static class Constants
         [nameof(TableConstData.CONST_ATTRIBUTE_RELATION_STRONG_CRITICAL_RATE)] = 300,
         [nameof(TableConstData.CONST_ATTRIBUTE_RELATION_WEAK_CRITICAL_RATE)] = 300,
         // This divides what a port's troops take of the ships' fire, and the ships' crews of the turrets': the wall covers the camp
-        [nameof(TableConstData.CONST_SHIPPOWER_RATIO_TO_TROOP_3PHASE)] = 10_000,
+        [nameof(TableConstData.CONST_SHIPPOWER_RATIO_TO_TROOP_3PHASE)] = 30_000,
         // Weighed against ships so that whoever has a third more wins nine fights of ten; the first of these divides.
         [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_ATTACK)] = 13_000_000, [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_DEFENSE)] = 10,
         [nameof(TableConstData.CONST_BATTLEPOWER_UNIT_HEALTH)] = 4,
