@@ -165,17 +165,20 @@ public static class ItemUse
             }, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
-    /// <summary>Troops rise to the next tier, which must be known, and have its forge and barracks.</summary>
+    /// <summary>Troops rise to the next tier, which must be known, and have its barracks and, if it bears arms, its forge.</summary>
     static void Promote(NrItemDataInfo item)
     {
         const int Sublevels = 30;
         if (TableBarrackInfo.Instance.Get(item.Troops + 1) is not { } next) return;
         PublicSoundMethod.PlayClickCommon();
-        var level = next.HireBarrackLevel;
+        var (level, armed) = (next.HireBarrackLevel, next.HireItemKind > 0);
         if (User.Instance.rsSkillTree.GetLevel(next.SkillKind) < next.SkillLevel) GoToResearch(next);
-        else if (Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_FORGE) >= level
+        else if ((!armed || Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_FORGE) >= level)
             && Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_BARRACK) >= level)
             UIFormManager.Instance.GetUIForm<ItemCombineDlg>()?.OpenWithCombineInfo(ItemCombineDlg.State.UNIT_TIER_UPGRADE, item.itemKind);
+        else if (!armed)
+            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_REQUIRE_MORE_LEVEL"),
+                Text($"BUILDING_KIND_{KIND_BUILD_BARRACK}_NAME"), level));
         else
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(level > Sublevels ? "ERROR_ITEM_CONVERT_PIRATE_2_01"
                 : "ERROR_ITEM_CONVERT_PIRATE_2"), level > Sublevels ? level % Sublevels : level));

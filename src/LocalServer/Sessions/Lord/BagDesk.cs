@@ -166,7 +166,8 @@ sealed class BagDesk : Desk
         var (before, after) = (item.Troops, item.Troops + 1);
         bool Stands(int house, int level) => Me.Buildings.Exists(building => building.Kind == house && building.Level >= level);
         if (Me.Troops.GetValueOrDefault(before) < count || TableBarrackInfo.Instance.Get(after) is not { HireBarrackLevel: var level } next
-            || !Stands(KIND_BUILD_BARRACK, level) || !Stands(KIND_BUILD_FORGE, level) || Me.Learned(next.SkillKind) < next.SkillLevel
+            || !Stands(KIND_BUILD_BARRACK, level) || next.HireItemKind > 0 && !Stands(KIND_BUILD_FORGE, level)
+            || Me.Learned(next.SkillKind) < next.SkillLevel
             || Pay(new(Gold: (long)item.GoldToRise * count)) != 0)
         {
             Refuse(item.itemKind, R_FAIL_BUILD_CONDITION);
