@@ -38,6 +38,13 @@ public sealed class NrShipBlessingDataInfo : ISetRow
         (eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY, ship => ship.specGunpowder),
     ];
 
+    /// <summary>
+    /// Whether a blessing can land on a stat. A ship fires one tick sooner or she does not, and no fight takes all her powder: these two
+    /// would mostly be gold for nothing.
+    /// </summary>
+    public static bool IsBlessed(eSTAT_SHIP stat) => Array.Exists(Stats, each => each.Stat == stat)
+        && stat is not (eSTAT_SHIP.STAT_SHIP_FIRESPEED or eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY);
+
     /// <summary>The price of one more blessing.</summary>
     public long Gold(int timesBlessed) => Math.Min(needGoldMax, needGoldBase + timesBlessed * needGoldBase * needGoldRatio / 10000);
 

@@ -64,7 +64,10 @@ public sealed class MeridiaDlg2 : ShipDialog
         _stats.SetData(AllStats.Where(stat => stat.Stat != eSTAT_SHIP.STAT_SHIP_CABIN)
             .Select(stat =>
                 new GridItem_BlessingInfo((int)stat.Stat, Text(stat.Text), stat.Icon, stat.Value(ship), ship.GetBlessingShares(stat.Stat))
-            { MayExclude = may > 0 && !waits, IsExcluded = ship.m_lstExcludeIndex.Contains((int)stat.Stat) }).ToList(), toStart: false);
+            {
+                MayExclude = may > 0 && !waits && NrShipBlessingDataInfo.IsBlessed(stat.Stat),
+                IsExcluded = ship.m_lstExcludeIndex.Contains((int)stat.Stat),
+            }).ToList(), toStart: false);
     }
 
     /// <summary>Leaves a stat out of the next blessing, or takes it in again.</summary>

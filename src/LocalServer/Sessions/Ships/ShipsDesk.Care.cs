@@ -63,7 +63,8 @@ sealed partial class ShipsDesk : Desk
         var total =
             NrShipBlessingDataInfo.Stats.Sum(stat => ship.Blessings.GetValueOrDefault((int)stat.Stat) * 0.01 / Math.Max(1, stat.Base(row)));
         var (least, most) = rules.Range(ship.TimesBlessed, Math.Round(total));
-        var stats = NrShipBlessingDataInfo.Stats.Where(stat => !excluded.Contains((int)stat.Stat)).ToArray();
+        var stats = NrShipBlessingDataInfo.Stats
+            .Where(stat => NrShipBlessingDataInfo.IsBlessed(stat.Stat) && !excluded.Contains((int)stat.Stat)).ToArray();
         Server.Chance.Shuffle(stats);
         stats = stats[..Math.Min(stats.Length,
             Server.Chance.Next((int)rules.statCountRange.minimum, (int)rules.statCountRange.maximum + 1))];
