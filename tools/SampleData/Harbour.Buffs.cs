@@ -15,6 +15,7 @@ partial class Harbour
         [TIME_TREASURE_COOLDOWN] = "Treasure cool-down saved",
         [RESOURCE_BUILD] = "Construction cost saved", [RESOURCE_RESEARCH] = "Research cost saved", [RESOURCE_SHIP_BUILDING] = "Shipbuilding cost saved",
         [RESOURCE_SHIP_REPAIR] = "Ship repair cost saved", [RESOURCE_TRAIN_TROOPS] = "Training cost saved", [RESOURCE_HOSPITAL_CURE] = "Healing cost saved",
+        [RESOURCE_PRODUCE_CANNON] = "Cannon cost saved",
         [RESOURCE_TROOP_FOODCONSUMPTION] = "Bread saved by troops", [AMOUNT_TRAIN_TROOPS] = "Troops trained at once",
         [AMOUNT_HOSPITAL_CAPACITY] = "Hospital beds", [AMOUNT_WAREHOUSE_CAPACITY] = "Warehouse room", [AMOUNT_MAXFLEETS] = "Fleets at sea",
         [AMOUNT_SHIP_MAXLOADAGE] = "Ship load", [AMOUNT_DEPOT_PROTECTED_CAPACITY] = "Resources safe from raids",
@@ -22,7 +23,7 @@ partial class Harbour
         [AMOUNT_PRODUCE_RESOURCE] = "Resource output", [AMOUNT_PRODUCE_RESOURCE_BREAD] = "Bread output",
         [AMOUNT_PRODUCE_RESOURCE_WOOD] = "Wood output",
         [AMOUNT_PRODUCE_RESOURCE_SILVER] = "Silver output", [AMOUNT_MAXMEMBER_ASSEMBLY] = "Ships in a rally",
-        [AMOUNT_MONSTER_REWARD] = "Monster spoils",
+        [AMOUNT_MONSTER_REWARD] = "Finds on monsters",
         [LORD_MAXSTAMINA] = "Highest stamina", [LORD_EXPERIENCE] = "Lord's experience", [TREASURE_EXPERIENCE] = "Treasure experience",
         [BATTLE_SHIP_GUNPOWER_SHIP] = "Gun power against ships", [BATTLE_SHIP_GUNPOWER_TROOP] = "Gun power against troops",
         [BATTLE_SHIP_ARMOR] = "Ship armour",
@@ -36,7 +37,7 @@ partial class Harbour
         [BATTLE_TROOP_ATTACK] = "Troop attack", [BATTLE_TROOP_DEFENSE] = "Troop defence", [BATTLE_TROOP_HEALTH] = "Troop health",
         [BATTLE_RAMPART_MAXENDURANCE] = "Rampart durability", [BATTLE_RAMPART_CANNONTOWER] = "Rampart guns", [SPEED_SAIL] = "Sailing speed",
         [TRADE_DISCOUNT] = "Trade discount", [TRADE_TAX] = "Trade tax saved", [GUILD_MAXMEMBER] = "Alliance members",
-        [GUILD_TIME_SUPPORT] = "Help from allies",
+        [GUILD_TIME_SUPPORT] = "Seconds saved by each help",
         [VIP_FREE_TIME_BUILD] = "Free last minutes of construction", [ITEM_PROTECT] = "Harbour protected",
         [ITEM_INTERRUPTSCOUT] = "Scouts kept away",
     };
@@ -114,7 +115,8 @@ partial class Harbour
     }
 
     /// <summary>Of these there are so few that a percentage would often add none.</summary>
-    static bool IsCounted(eBUFF_STAT_KIND stat) => stat is AMOUNT_MAXFLEETS or AMOUNT_MAXMEMBER_ASSEMBLY or GUILD_MAXMEMBER or ITEM_PROTECT;
+    static bool IsCounted(eBUFF_STAT_KIND stat) => stat is AMOUNT_MAXFLEETS or AMOUNT_MAXMEMBER_ASSEMBLY or GUILD_MAXMEMBER or ITEM_PROTECT
+        or GUILD_TIME_SUPPORT;
     uint By(eBUFF_STAT_KIND stat, double step) => IsCounted(stat) ? Plus(stat, step) : Percent(stat, step);
 
     static object MeasureOf(eBUFF_STAT_KIND stat) => IsCounted(stat) ? "" : new Say("%", "MEASURE_PERCENT");

@@ -99,7 +99,8 @@ partial class Harbour
                 for (var level = 0; level <= 5; level++)
                     Of<TableGuildResearchInfo>().Add(new { lsKind = SKILL_GUILDSKILL_KIND + number, lsLevel = level,
                         _researchCount = 2 * level, _fortressLevel = Math.Clamp(level, 1, 5), _requirements = Gifts(level),
-                        _reqSecond = Curve(3600, 1.8, level + 1), buffElems = Shared(stat, 1), _category = group * 100 + 1,
+                        _reqSecond = Curve(3600, 1.8, level + 1), _category = group * 100 + 1,
+                        buffElems = Shared(stat, stat == GUILD_TIME_SUPPORT ? 10 : 1),
                         reqParents = DataText.All(parents.Select(parent => (SKILL_GUILDSKILL_KIND + field[parent].Number, 1))) });
                 Of<TableGuildResearchUIInfo>().Add(new { _category = group * 100 + 1, _kind = SKILL_GUILDSKILL_KIND + number, _icon = icon,
                     _positionX = x, _positionY = y, _branchList =

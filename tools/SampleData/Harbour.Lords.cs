@@ -60,7 +60,7 @@ partial class Harbour
             (3, "Ship durability", "ship", BATTLE_SHIP_MAX_ENDURANCE, Factor, true),
             (3, "Sailing speed", "compass", SPEED_SAIL, Factor, true), (3, "Gathering speed", "barrel", SPEED_COLLECT_ISLE, Factor, true),
             (3, "Ship load", "barrel", AMOUNT_SHIP_MAXLOADAGE, Factor, false),
-            (3, "Monster spoils", "chest", AMOUNT_MONSTER_REWARD, Factor, false),
+            (3, "Finds on monsters", "chest", AMOUNT_MONSTER_REWARD, Factor, false),
         ];
         for (var i = 0; i < lines.Length; i++)
         {

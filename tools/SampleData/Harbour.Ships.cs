@@ -28,13 +28,16 @@ partial class Harbour
         ((int)eUniqueShipKind.HOLLOW_BELL, "Hollow Bell", "Her bell rings before each storm."),
     ];
 
-    /// <summary>Each costs the same, so a level of each turns about as many fights.</summary>
+    /// <summary>
+    /// Each costs the same, so a level of each turns about as many fights. None is for firing speed: a ship fires one tick sooner or she
+    /// does not, so most levels would bring nothing.
+    /// </summary>
     static readonly (string Name, string Icon, eBUFF_STAT_KIND Stat, double Step)[] _fittings =
     [
         ("Heavy Guns", "cannon", BATTLE_SHIP_GUNPOWER_SHIP, 1), ("Grapeshot", "bomb", BATTLE_SHIP_GUNPOWER_TROOP, 2),
         ("Copper Sheathing", "armour", BATTLE_SHIP_ARMOR, 3), ("Oak Ribs", "ship", BATTLE_SHIP_MAX_ENDURANCE, 2),
         ("Fine Rigging", "wind", SPEED_SAIL, 1), ("Wide Hold", "crate", AMOUNT_SHIP_MAXLOADAGE, 2),
-        ("Gun Drill", "target", BATTLE_SHIP_FIRESPEED, 2), ("Bunks", "people", BATTLE_SHIP_CABIN, 0.5),
+        ("Gun Drill", "target", BATTLE_SHIP_CRITICAL_RATE, 4), ("Bunks", "people", BATTLE_SHIP_CABIN, 0.5),
     ];
 
     /// <summary>Where each of them is on a ship.</summary>
