@@ -64,12 +64,15 @@ partial class Harbour
         return uid;
     }
 
-    /// <summary>An option of equipment, which knows factors but no discounts. The first is felt already, and the best is no wonder.</summary>
+    /// <summary>
+    /// An option of equipment, which knows factors but no discounts. The first is felt already, the best is no wonder, and each tier adds a
+    /// tenth of what the first one of its set brings.
+    /// </summary>
     uint Option(eBUFF_STAT_KIND stat)
     {
         const int Number = 41;
         Buff(stat, 0.5, "MULTIPLY");   // saved equipment names it
-        return Gentle(Number, stat, "MULTIPLY", 0.08);
+        return Gentle(Number, stat, "MULTIPLY", 0.08, more: 0.1);
     }
 
     /// <summary>What each tier of a full set adds.</summary>
@@ -79,10 +82,10 @@ partial class Harbour
         return Gentle(Number, stat, Falls(stat) ? "DISCOUNT" : "MULTIPLY", 0.05);
     }
 
-    uint Gentle(int number, eBUFF_STAT_KIND stat, string calc, double step)
+    uint Gentle(int number, eBUFF_STAT_KIND stat, string calc, double step, double more = 0)
     {
         var uid = (uint)((int)stat * 100 + number);
-        if (_numbered.Add(uid)) AddBuff(uid, stat, step, calc, first: 1);
+        if (_numbered.Add(uid)) AddBuff(uid, stat, step, calc, first: 1, more: more);
         return uid;
     }
 
@@ -183,8 +186,9 @@ partial class Harbour
     static string Changed(eBUFF_STAT_KIND stat) => stat is >= AMOUNT_PRODUCE_RESOURCE and <= AMOUNT_PRODUCE_RESOURCE_SILVER
         ? $"{(int)stat}:{(int)stat - (int)AMOUNT_PRODUCE_RESOURCE + (int)AMOUNT_KEEP_RESOURCE_CAPACITY}" : $"{(int)stat}";
 
+    /// <param name="more">What each level of a set of ten adds to the first of them, as a part of it.</param>
     void AddBuff(uint uid, eBUFF_STAT_KIND stat, double step, string calc, eBUFF_TARGET target = eBUFF_TARGET.OWNER, double first = 0,
-        int levels = 50)
+        int levels = 50, double more = 0)
     {
         var (falls, adds) = (Falls(stat), calc == "ADD");
         var whole = adds && step % 1 == 0;
@@ -198,6 +202,11 @@ partial class Harbour
 
         // Percents are written as hundredths; nothing gets cheaper or faster than a tenth.
         double Amount(int level) => whole ? step * level : adds ? Math.Round(step * level * 10_000)
-            : Math.Min(Math.Round((first + step * level) * 100), falls ? 9000 : double.MaxValue) * (falls && stat != Appetite ? -1 : 1);
+            : Math.Min(Math.Round(Share(level) * 100), falls ? 9000 : double.MaxValue) * (falls && stat != Appetite ? -1 : 1);
+        double Share(int level)
+        {
+            var tier = more > 0 ? (level - 1) % 10 : 0;
+            return (first + step * (level - tier)) * (1 + more * tier);
+        }
     }
 }
