@@ -57,8 +57,8 @@ partial class Harbour
     [
         ("Relics of the Deep", "What the sea took, and gave back.", "Voice of the Deep", "Hurries the work that takes longest.",
             "Done sooner by", "", "hourglass"),
-        ("Regalia of the Sea Lords", "Worn by those who ruled the waves.", "Lordly Harvest", "Brings in all that has grown, at one word.",
-            "All fields are harvested", "", "wheat"),
+        ("Regalia of the Sea Lords", "Worn by those who ruled the waves.", "Lordly Harvest",
+            "Brings in all that has grown, and some that has not yet.", "Each field also gives what grows in", "", "wheat"),
         ("What the Wind Left", "It blew for a week. This was on the beach.", "Wind From Behind", "Your ships sail faster for a while.",
             "Ships sail faster by", "They gather faster by", "wind"),
         ("The Gunners' Table", "Set for five, and nobody ever sat down.", "A Full Broadside", "Your guns hit harder for a while.",
@@ -443,7 +443,7 @@ partial class Harbour
                 treasureKind = kind, _TextKeyTreasureName = new Say(name), treasureSetKind = set,
                 _TextKeytreasureSetName = new Say(_sets[set - 1].Name),
                 treasurePosition = i % SetSize + 1, treasureBuffKinds = Percent(stat, 1),
-                listLevelInfo = Enumerable.Range(1, 14).Select(level => $"({(level == 1 ? 10 : Curve(100, 1.6, level - 1))}:{level})"),
+                listLevelInfo = Enumerable.Range(1, 14).Select(level => $"({(level == 1 ? 10 : Curve(100, 1.3, level - 1))}:{level})"),
                 _TextKeybuffName = new Say(_stats[stat]),
                 illustName = icon, listDropMonsterKinds =
                     string.Join(':', Enumerable.Range(1, MonsterLevels).Where(monster => PieceOf(monster) / 10 % 100 == number)),
@@ -451,7 +451,8 @@ partial class Harbour
         }
         uint[][] buffs =
         [
-            [Plus(TIME_BUILD, 1800)], [], [Percent(SPEED_SAIL, 3), Percent(SPEED_COLLECT_ISLE, 2), Percent(BATTLE_SHIP_ARMOR, 1)],
+            [Plus(TIME_BUILD, 1800)], [Plus(TIME_BUILD, 1800)],   // of work, and of growth
+            [Percent(SPEED_SAIL, 3), Percent(SPEED_COLLECT_ISLE, 2), Percent(BATTLE_SHIP_ARMOR, 1)],
             [Percent(BATTLE_SHIP_GUNPOWER_SHIP, 3), Percent(BATTLE_TROOP_ATTACK, 2)],
             [Percent(BATTLE_SHIP_ARMOR, 3), Percent(BATTLE_TROOP_HEALTH, 2)],
         ];

@@ -48,6 +48,9 @@ public sealed class NrTreasureCollectionInfoData : ISetRow
     /// <summary>By how many seconds it shortens a work, if that is what it does.</summary>
     public long SecondsLess(int level) => SkillKind == Minutes1 ? (long)Amount(0, level) : 0;
 
+    /// <summary>How many seconds of growth a harvest brings on top, if that is what it does.</summary>
+    public long SecondsMore(int level) => SkillKind == Minutes2 ? (long)Amount(0, level) : 0;
+
     /// <summary>For how long it acts; what is done at once does not last.</summary>
     public long Lasts => GetUIDs().Count > 0 ? SkillDuration : 0;
 

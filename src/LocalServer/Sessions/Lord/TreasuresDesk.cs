@@ -104,9 +104,10 @@ sealed class TreasuresDesk : Desk
 
     void HarvestAll(int result)
     {
+        var more = SetOf(BumperYear)?.SecondsMore(LevelOf(BumperYear)) ?? 0;
         var fields = result != 0 ? []
             : Me.Buildings.FindAll(building => building.Kind is KIND_BUILD_FARM or KIND_BUILD_LUMBERMILL or KIND_BUILD_SILVERMINE
-                && At<BuildingsDesk>().Harvest(building) > 0);
+                && At<BuildingsDesk>().Harvest(building, more) > 0);
         Send(b => b.GS_SKILL_BUMPER_YEAR_USE_ACK(result, Power(b, BumperYear), Stocks(b), fields.Select(field => field.Id)));
     }
 }

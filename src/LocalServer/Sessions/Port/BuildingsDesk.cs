@@ -132,7 +132,8 @@ sealed class BuildingsDesk : Desk
     }
 
     /// <summary>Brings in what has grown, when it is worth it.</summary>
-    internal int Harvest(Building field)
+    /// <param name="more">Seconds of growth that come on top, however full the field is.</param>
+    internal int Harvest(Building field, long more = 0)
     {
         if (field.Row is not { } row) return 0;
         var now = LocalServer.Now;
@@ -142,9 +143,9 @@ sealed class BuildingsDesk : Desk
             KIND_BUILD_LUMBERMILL => (2, eEVENTCONDITION_TYPE.COLLECT_WOOD),
             _ => (3, eEVENTCONDITION_TYPE.COLLECT_SILVER),
         };
-        var harvest = (int)Math.Min((now - field.ProductionStart) / 3600.0 * At<StrengthDesk>().Buffed(row.Yield,
-            eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE + stat),
-            At<StrengthDesk>().Buffed(row.Store, eBUFF_STAT_KIND.AMOUNT_KEEP_RESOURCE_CAPACITY + stat));
+        var hourly = At<StrengthDesk>().Buffed(row.Yield, eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE + stat);
+        var harvest = (int)(Math.Min((now - field.ProductionStart) / 3600.0 * hourly,
+            At<StrengthDesk>().Buffed(row.Store, eBUFF_STAT_KIND.AMOUNT_KEEP_RESOURCE_CAPACITY + stat)) + more / 3600.0 * hourly);
         if (harvest <= TableConstData.Instance.CONST_RESOURCE_GET_MIN_VALUE) return 0;
         field.ProductionStart = now;
         ref var stock = ref StockOf(field.Kind);
