@@ -72,6 +72,8 @@ sealed class NavigatorsDesk : Desk
         var guests = TableShipMateVisitInfo.Instance.GetAll().Values
             .Where(row => row.mateRate > 0 && TableShipMateInfo.Instance.Get(row.mateKind) is { } mate && !mate.IsUnique()
                 && mate.mateGrade >= least).ToList();
+        bool IsNew(NrShipMateVisitInfo row) => !Me.Navigators.Exists(mate => mate.Kind == row.mateKind);
+        if (item > 0 && guests.Exists(IsNew)) guests.RemoveAll(row => !IsNew(row));   // who is invited shall not be here already
         if (guests.Count == 0) return;
         var draw = Server.Chance.NextInt64(guests.Sum(row => row.mateRate));
         var kind = guests.First(row => (draw -= row.mateRate) < 0).mateKind;
