@@ -183,9 +183,9 @@ partial class Harbour
         var fromFour = wares.Length - later.Length;
         foreach (var (i, (item, count, price)) in wares.Index())
             Sell(i + 1, i < fromFour ? 4 + i : later[i - fromFour], item, count, Silver, price);
-        // What allies have a use for: who brings something twice a day earns the honour for one of them.
+        // What allies have a use for and seldom find: who brings something twice a day earns the honour for one of them.
         (int Item, int Count, int Price)[] forAllies =
-            [(FreightTicket, 5, 200), (SignalRocket, 2, 300), (3004, 1, 200), (3005, 1, 200), (4501, 1, 400)];
+            [(4022, 10, 200), (SignalRocket, 2, 300), (3004, 1, 200), (3005, 1, 200), (4011, 1, 400)];
         foreach (var (i, (item, count, price)) in forAllies.Index()) Sell(101 + i, 4, item, count, Honour, price);
 
         void Sell(int kind, int castle, int item, int count, int stock, int price) => Of<TableDelegationShopInfo>().Add(new

@@ -112,12 +112,11 @@ partial class Harbour
         ];
         foreach (var (type, text) in races)
             Of<TableCombinePointTextInfo>().Add(new { eventType = type, infoType = 1, targetType = 0, targetKind = 0, textKey = text });
-        for (var i = 1; i <= 3; i++)
-        {
+        for (var i = 1; i <= BuildingLevels / 10; i++)
             Of<TableReturnUserSupportInfo>().Add(new { kind = i, type = 1, minLv = i * 10 - 9, maxLv = i * 10,
                 listRewardData = DataText.List((1900, i), (2405, i)) });
+        for (var i = 1; i <= 3; i++)
             Of<TableSpecialRewardInfo>().Add(new { kind = 4500 + i, isleEffect = i, shipEffect = i, imageName = "trophy" });
-        }
         Tower();
     }
 
