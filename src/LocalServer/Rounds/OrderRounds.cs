@@ -34,7 +34,7 @@ sealed class OrderRounds(LocalServer server) : Round<SecretOrders>(server)
             ?? [];
         player.BringLeftovers($"UI_SECRET_MISSION_MAINTITLE{orders.Type}",
             steps.Take(orders.Level).Where((_, i) => !orders.Paid.Contains(i + 1)).SelectMany(step => step)
-                .Select(item => (item.itemKind, item.itemCnt)));
+                .Select(item => player.At<SecretOrdersDesk>().Grown(item.itemKind, item.itemCnt)));
         if (TableNewSecretMissionRankRewardInfo.Instance.Get(orders.Type)?.Find(row => row._rankMin <= place && place <= row._rankMax
             && orders.Points >= row._rankrankPointMin) is { } prize && place > 0)
             player.At<MailDesk>().Deliver(new Mail { Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_ORDERS_TITLE",

@@ -26,8 +26,8 @@ public sealed record NewSecretMissionCurrentInfo(SECRETMISSION_TYPE MissionType,
     public long[] StepPoints => [.. Enumerable.Range(0, Steps).Select(step => Rows.Sum(row => (long)row._targetValues[step]))];
 
     /// <summary>What a step gives, things of a kind together.</summary>
-    public List<(int Kind, long Count)> RewardsOf(int step) =>
+    public List<(int Kind, int Count)> RewardsOf(int step) =>
         [.. MissionRewards.Select(kind => TableNewSecretMissionRewardInfo.Instance.Get(kind)).OfType<NrNewSecretMissionRewardInfo>()
             .SelectMany(row => row._listRewardItems[step]).GroupBy(item => item.itemKind)
-                .Select(items => (items.Key, items.Sum(item => (long)item.itemCnt)))];
+                .Select(items => GrownGift.At(Territory.Instance.GetCastleLevel(), items.Key, items.Sum(item => item.itemCnt)))];
 }

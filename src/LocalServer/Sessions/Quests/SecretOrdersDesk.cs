@@ -172,7 +172,7 @@ sealed class SecretOrdersDesk : Desk
         List<int> items = [];
         if (result == 0)
             items = Gain(TableNewSecretMissionRewardInfo.Instance.Get(given!.Value.Kind)!._listRewardItems[level - 1]
-                .Select(item => new QuestReward(item.itemKind, item.itemCnt)));
+                .Select(item => Grown(item.itemKind, item.itemCnt)).Select(item => new QuestReward(item.Kind, item.Count)));
         Send(b => b.GS_SECRET_EVENT_POINT_REWARD_SET_ACK(result, result == 0 ? Paid(b) : [], Items(b, items)));
     }
 }
