@@ -300,11 +300,11 @@ partial class Harbour
     static string LevelName(int level) => level > GoldFrom ? $"gold level {level - GoldFrom}" : $"level {level}";
 
     /// <summary>
-    /// What a grown lord may have left aside, two things with each castle level: each comes back later, and asks for more.
+    /// What a grown lord may leave aside, two things with each castle level: each comes back later, and asks for more.
     /// </summary>
     int GrownQuests(int shown)
     {
-        const int First = 15000, FromCastle = 20;
+        const int First = 15000;
         (eEVENTCONDITION_TYPE What, int Count, string Title, string About)[] deeds =
         [
             (UPGRADE_SHIP, 5, "Fitted Out", "Give your ships {0} better fittings."), (KILL_MONSTER, 20, "Old Acquaintances", "Defeat {0} monsters."),
@@ -316,7 +316,7 @@ partial class Harbour
             (DELEGATION, 10, "A Good Customer", "Buy {0} times from the trading delegation."), (HEAL_UNIT, 1000, "Soup and Bandages", "Heal {0} troops."),
             (REPAIR_SHIP, 20, "As Good as New", "Repair {0} ships."), (GAMBLE, 20, "Luck Has a System", "Throw the dice {0} times."),
         ];
-        for (var (castle, next) = (FromCastle, 0); castle <= BuildingLevels; castle++)
+        for (var (castle, next) = (QuestRow.Grown, 0); castle <= BuildingLevels; castle++)
             for (var i = 0; i < 2; i++, next++)
             {
                 var ((what, count, title, about), again) = (deeds[next % deeds.Length], 1 + next / deeds.Length);

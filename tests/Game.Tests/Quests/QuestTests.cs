@@ -95,6 +95,26 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void What_a_quest_asks_of_a_grown_lord_is_still_to_be_done()
+    {
+        const int Hunted = 65;
+        _client.EnterPort("ann");
+        var (ann, session) = (_client.Server.State.Players[0], _client.Server.Sessions[0]);
+        _client.Server.After(0, () =>
+        {
+            ann.Castle.Level = QuestRow.Grown;
+            ann.Deeds[(int)eEVENTCONDITION_TYPE.KILL_MONSTER] = Hunted;
+            session.At<Server.QuestsDesk>().UpdateQuests();
+        });
+        _client.Run(1);
+        var hunts = ann.Quests.Select(quest => (Row: TableQuestInfo.Instance.Get(quest.Key)!, Count: quest.Value))
+            .Where(quest => quest.Row.ConditionKind == (int)eEVENTCONDITION_TYPE.KILL_MONSTER)
+            .ToLookup(quest => quest.Row.CountsAnew, quest => quest.Count);
+        Assert.All(hunts[false], count => Assert.Equal(Hunted, count));
+        Assert.Equal(0, Assert.Single(hunts[true]));
+    }
+
+    [Fact]
     public void Whoever_opens_the_last_chest_of_a_day_finds_something_on_top()
     {
         _client.EnterPort("ann");

@@ -14,6 +14,10 @@ public abstract class QuestRow : ISetRow
     /// <summary>The package that a mail about the quest offers.</summary>
     public int CashpackKind;
 
+    /// <summary>From this castle on a quest asks for something new; before that, what was done already counts.</summary>
+    public const int Grown = 20;
+    public bool CountsAnew => RequriedCastleLevel >= Grown;
+
     public void SetData(Row row)
     {
         row.Cells().To(ref Kind).To(ref RequriedCastleLevel).To(ref RequiredQuests).To(ref ConditionKind).To(ref ConditionValue)

@@ -23,14 +23,14 @@ sealed class QuestsDesk : Desk
     };
 
     long Reached(QuestRow quest, long counted) =>
-        Owned(quest) ?? Math.Max(counted, Me.Done(quest.ConditionKind, quest.ConditionValue));
+        Owned(quest) ?? (quest.CountsAnew ? counted : Math.Max(counted, Me.Done(quest.ConditionKind, quest.ConditionValue)));
 
     bool IsWallSound => Me.House(KIND_BUILD_RAMPART) is { } wall
         && wall.Row?.Durability <= wall.Durability;
 
     /// <summary>
-    /// Opens the quests that have become possible, and tells how far the open ones are. What was done before counts, and what is once
-    /// reached stays so.
+    /// Opens the quests that have become possible, and tells how far the open ones are. What was done before counts for a young
+    /// lord, and what is once reached stays so.
     /// </summary>
     internal void UpdateQuests()
     {
