@@ -153,9 +153,9 @@ partial class Harbour
         Stars(shown);
 
         (eEVENTCONDITION_TYPE What, int[] Counts)[] days =
-            [(COLLECT_BREAD, [200, 2000, 10000]), (COLLECT_WOOD, [200, 2000, 10000]), (RECRUIT_UNIT, [20, 100, 400]),
+            [(COLLECT_BREAD, [200, 2000, 30_000]), (COLLECT_WOOD, [200, 2000, 30_000]), (RECRUIT_UNIT, [20, 100, 400]),
                 (KILL_MONSTER, [1, 3, 6]),
-                (POSSESE_RESOURCE, [1, 2, 4]), (UPGRADE_RESEARCH, [1, 2, 3]), (SUPPORT_GUILD_WORK, [3, 10, 20]), (USE_ITEM, [1, 5, 10])];
+                (POSSESE_RESOURCE, [1, 2, 4]), (UPGRADE_RESEARCH, [1, 2, 3]), (SUPPORT_GUILD_WORK, [3, 10, 20]), (USE_ITEM, [1, 5, 20])];
         for (var i = 0; i < days.Length; i++)
             Of<TableDailyQuestInfo>().Add(new
             {
@@ -165,8 +165,8 @@ partial class Harbour
                 Desc = new Say("Each step earns 10 points."),
             });
         (int Points, (int, int)[] Rewards)[] chests =
-            [(20, [(2001, 2)]), (40, [(1100, 1), (1200, 1)]), (60, [(Gold, 30)]), (90, [(2002, 2)]),
-                (120, [(Gold, 50), (2003, 1), (1101, 1), (1201, 1)])];
+            [(20, [(2001, 2)]), (40, [(1100, 1), (1200, 1)]), (60, [(Gold, 30)]), (100, [(2002, 2)]),
+                (130, [(Gold, 50), (2003, 1), (1101, 1), (1201, 1)])];
         for (var i = 0; i < chests.Length; i++)
             Of<TableDailyPointInfo>().Add(new { Kind = i + 1, RequiredCastleLevel = 1, Step = i + 1, RequiredPoint = chests[i].Points,
                 Rewards = DataText.All(chests[i].Rewards), CompleteRewards = DataText.All((2002, 1)), Tier = i + 1 });

@@ -38,7 +38,7 @@ static class FestivalCalendar
         (EVENT_HUNTER_OF_BEST, "monster", 20, 300, [new(KILL_MONSTER, 10), new(KILL_TRADINGSHIP, 20)]),
         (EVENT_KING_OF_RESERACH, "potion", 20, 240, [new(UPGRADE_RESEARCH, 20)]),
         (EVENT_ATTACK_MERCHANT, "barrel", 20, 360, [new(KILL_TRADINGSHIP, 30), new(POSSESE_RESOURCE, 5)]),
-        (EVENT_FIGHT_POWER, "muscle", 200, 10, []),
+        (EVENT_FIGHT_POWER, "muscle", 200, 20, []),
         (EVENT_CASTLE_OF_IMPREGNABILITY, "soldier", 40, 2400, [new(RECRUIT_UNIT, 1), new(REPAIR_RAMPART, 50)]),
         (EVENT_ONLY_SHIP, "ship", 30, 700, [new(BUILD_SHIP, 100), new(UPGRADE_SHIP, 100), new(REPAIR_SHIP, 10)]),
     ];
@@ -108,7 +108,7 @@ static class FestivalCalendar
         $"Work{number}",
         Monday(week) + (number - 1) * Day, number == WorkDays ? Monday(week + 1) : Monday(week) + number * Day)
     {
-        Best = 700, Values = [0, 0, FirstStep], Deeds = _work[number - 1],
+        Best = 1200, Values = [0, 0, FirstStep], Deeds = _work[number - 1],
         Steps =
         [
             new(FirstStep, (Hourglass1, 2)), new(150, (Hourglass5, 1)), new(350, (Gold, 10), (Hourglass5, 1)),

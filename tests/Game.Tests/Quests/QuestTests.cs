@@ -121,7 +121,7 @@ public sealed class QuestTests : IDisposable
         _client.Until(() => UIFormManager.Instance.isShow<MainBottomDlg>());
         _client.Run(1);
         var ann = _client.Server.State.Players[0];
-        (ann.DailyPoints, ann.PointsPaid) = (120, [1, 2, 3, 4]);
+        (ann.DailyPoints, ann.PointsPaid) = (130, [1, 2, 3, 4]);
         _client.Tap("Button_Tansy");
         _client.Until(() => UIFormManager.Instance.isShow<TansyDlg>() && User.Instance.DPoint.Waiting == 1);
         _client.Tap("Button_Menu_3");
