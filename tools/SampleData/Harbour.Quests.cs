@@ -220,18 +220,23 @@ partial class Harbour
         SecretMissions();
     }
 
-    /// <summary>
-    /// What Marsh has put aside for a level of the castle: a ship for the first berth that is free, stripes where the barracks learn a
-    /// new tier, else an hourglass.
-    /// </summary>
-    static (int, int) PutAside(int level)
+    /// <summary>What Marsh puts aside for a level of the castle: stripes where the barracks learn a new tier, else an hourglass.</summary>
+    static (int, int) PutAside(int level) =>
+        level >= Lasting && StripesAt(level) is { } stripes ? stripes : (2400 + Math.Min(2, level / 5), 1);
+
+    /// <summary>Levels of the castle before this one are soon over, and what Marsh has not given by then he keeps.</summary>
+    const int Lasting = 9;
+
+    static (int, int)? StripesAt(int level)
     {
-        const int FirstBerth = 4;
         int Tier(int at) => (int)_buildings[KIND_BUILD_BARRACK].Values(at)[0];
-        return level == FirstBerth ? (Deed, 1)
-            : Tier(level) > Tier(level - 1) && Tier(level - 1) <= LastStripes ? (Stripes + Tier(level - 1), 20)
-            : (2400 + Math.Min(2, level / 5), 1);
+        return Tier(level) > Tier(level - 1) && Tier(level - 1) <= LastStripes ? (Stripes + Tier(level - 1), 20 * level) : null;
     }
+
+    /// <summary>What the first levels of the castle bring with their quest: a ship for the first berth that is free, and stripes.</summary>
+    static (int, int)[] PresentOf(eEVENTCONDITION_TYPE what, int which, int level) =>
+        what != UPGRADE_BUILDING || which != KIND_BUILD_CASTLE || level >= Lasting ? []
+        : level == 4 ? [(Deed, 1)] : StripesAt(level) is { } stripes ? [stripes] : [];
 
     /// <summary>How many quests of the story come among the first steps.</summary>
     const int StoryQuests = 4;
@@ -246,8 +251,8 @@ partial class Harbour
         {
             Kind = kind, RequriedCastleLevel = castle, RequiredQuests = after > 0 ? $"{after}" : "", ConditionKind = what,
             ConditionValue = which, TargetValue = count,
-            Rewards = DataText.All((Bread, QuestGift(castle)), (Wood, QuestGift(castle)),
-                (Experience, 20 * castle)),
+            Rewards = DataText.All([(Bread, QuestGift(castle)), (Wood, QuestGift(castle)), (Experience, 20 * castle),
+                .. PresentOf(what, which, count)]),
             Subject = title,
             Contents = about, RecommandedIndex = place, ValidSwitch = 1, RecommandLabel = place < 10,
         });
