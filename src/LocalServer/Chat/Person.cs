@@ -10,13 +10,20 @@ public sealed record Person(long Id, string Name, long AllianceId, string Allian
 
     static Person Of(SeaThing neighbour) => new(neighbour.Id, Neighbours.NameOf(neighbour), Neighbours.AllianceIdOf(neighbour),
         Neighbours.AllianceOf(neighbour), (short)neighbour.Level, Neighbours.FaceOf(neighbour),
-        (int)(Growth * neighbour.Level * neighbour.Level * Talent(neighbour.Id, 0)));
+        (int)(UsualPower(neighbour.Level) * Talent(neighbour.Id, 0)));
 
-    /// <summary>Players have about so much battle power, times the square of their castle's level.</summary>
-    const int Growth = 70;
+    /// <summary>
+    /// Players have about so much battle power, times the square of their castle's level. Gold levels take weeks in which they go on
+    /// learning, so from there on it grows faster.
+    /// </summary>
+    const int Growth = 70, Golden = 30;
+    const double Square = 2, OfGold = 7;
+
+    static double UsualPower(int castle) => Growth * Golden * Golden * Math.Pow(castle / (double)Golden, castle > Golden ? OfGold : Square);
 
     /// <summary>The level of a castle whose lord usually is that strong.</summary>
-    public static double LevelOf(int power) => Math.Sqrt(power / (double)Growth);
+    public static double LevelOf(double power) =>
+        power / (Growth * Golden * Golden) is var part && part > 1 ? Golden * Math.Pow(part, 1 / OfGold) : Golden * Math.Sqrt(part);
 
     /// <summary>How far a neighbour has come, as a part of what the first of them has.</summary>
     public double Standing() => Level / (double)AllNeighbours.Max(one => one.Level);

@@ -118,6 +118,7 @@ public sealed class State : Stored
             foreach (var player in Players) player.Contest.HasFought = Contest.Taken.Count > 0;
         }
         if (Version < 10) RenewShipwrights();
+        if (Version < 11) RenewNeighbours();
         if (Version < 12)
         {
             RenewDecks();
@@ -220,6 +221,13 @@ public sealed class State : Stored
                 var reached = Math.Min(Math.Max(ships.Count(target => target <= steps.Count), steps.Paid), feat.MaxLevel);
                 if (reached > 0) steps.Count = Math.Max(steps.Count, feat.targetValues[reached - 1]);
             }
+    }
+
+    /// <summary>Castles of gold level stood for less battle power. Who has one is as strong as he was, and goes on from there.</summary>
+    void RenewNeighbours()
+    {
+        const int Growth = 70;
+        foreach (var (who, castle) in Castles.ToArray()) Castles[who] = (int)Math.Round(Person.LevelOf(Growth * castle * castle));
     }
 
     /// <summary>They kept the walls of their first level, whatever they had grown to.</summary>
