@@ -6,15 +6,16 @@ namespace GaleHarbour.SampleData;
 partial class Harbour
 {
     /// <summary>
-    /// Whom one meets in the memories, a chapter each, and the castle that opens it. They are as strong as the monsters that a lord of
-    /// that day has just learned to beat.
+    /// Whom one meets in the memories, a chapter each, and the castle that opens it. Whoever brings a ship from there beats them, at a
+    /// price; whoever leaves her at home mostly does not.
     /// </summary>
     static readonly (int Castle, int Strength, string Name, string About)[] _shades =
     [
-        (6, 8, "Night Watch", "They are looking for somebody else. Nobody has told them that it is over."),
-        (15, 18, "Debtor", "Still in his best coat, in case Kell comes by."), (18, 20, "False Light", "A boat, a lamp, and a bad conscience."),
-        (21, 22, "One of the Nine", "The Empire's finest. They were told that it would take an hour."),
-        (24, 25, "Echo", "It does what you did. It does it better."),
+        (6, 10, "Night Watch", "They are looking for somebody else. Nobody has told them that it is over."),
+        (15, 21, "Debtor", "Still in his best coat, in case Kell comes by."),
+        (18, 23, "False Light", "A boat, a lamp, and a bad conscience."),
+        (21, 26, "One of the Nine", "The Empire's finest. They were told that it would take an hour."),
+        (24, 29, "Echo", "It does what you did. It does it better."),
     ];
 
     /// <summary>Who speaks at sea: the key of the name and the face.</summary>

@@ -146,7 +146,7 @@ public sealed class FightBalanceTests : IDisposable
     {
         const int Yesterday = 3;
         var foe = TableMonsterInfo.Instance.Get(MIN_STORY_MONSTER_KIND + chapter)!;
-        Assert.InRange(foe.MonsterLevel, castle, castle + 5);
+        Assert.InRange(foe.MonsterLevel, castle + 4, castle + 6);   // he has beaten others by then
         Assert.InRange(BattleForecast.Of(Fleet(tier, tier - 1), foe), BattleForecast.Odds.Costly, BattleForecast.Odds.Easy);
         Assert.InRange(BattleForecast.Of(Fleet(tier - Yesterday, tier - Yesterday), foe), BattleForecast.Odds.Lost, BattleForecast.Odds.Even);
 

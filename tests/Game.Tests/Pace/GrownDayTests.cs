@@ -117,7 +117,7 @@ public class GrownDayTests
         new("sells a Brig", "@Brig > Details > Sell > Sell > Sell", me => -me.Ships.Count),
     ];
 
-    const string BeatsAFoe = "@A foe > Attack > Best ships > Set sail > ...";
+    const string BeatsAFoe = "@A foe > Attack > Unique ships ready > Level 4 Dark Gull > Best ships > Set sail > ...";
 
     /// <summary>Where a fleet needs more than an order.</summary>
     static readonly Deed[] _adventures =
