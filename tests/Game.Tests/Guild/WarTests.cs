@@ -182,9 +182,10 @@ public sealed class WarTests : IDisposable
     {
         EnterPort();
         var (mine, others) = (Rivals.LordOf(Person.AllNeighbours[0], 15), Person.AllNeighbours.Skip(1).Take(20).ToArray());
-        double Worth(double strength) => others.Average(who =>
+        double Worth(double strength) => Enumerable.Range(0, 5).SelectMany(_ => others).Index().Average(fight =>
         {
-            var battle = FoughtBattle.Try(new(Encounter.NewId(new((int)who.Id), 7), [mine],
+            var (luck, who) = fight;
+            var battle = FoughtBattle.Try(new(Encounter.NewId(new(luck), 7), [mine],
                 [Rivals.LordOf(who, (long)(mine.Power * strength))]) { IsHunt = true });
             return Wars.Worth(battle, mine);
         });
