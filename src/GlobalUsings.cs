@@ -4,6 +4,7 @@ global using PROTOCOL.COMMON;
 global using PROTOCOL.FLATBUFFERS;
 global using PROTOCOL.GAME.ID;
 global using static GaleHarbour.eRESULT;   // the results of requests: R_OK, R_FAIL_…
+global using static GaleHarbour.Calendar;   // OneDay
 global using ByteBuffer = Google.FlatBuffers.ByteBuffer;
 global using FlatBufferBuilder = Google.FlatBuffers.FlatBufferBuilder;
 

@@ -4,13 +4,12 @@ namespace GaleHarbour.Server;
 // the computer slept. So everything happens at its own time, and the clock says the right one to all.
 public sealed partial class LocalServer
 {
-    const int Day = 86400;
     /// <summary>Seconds between two looks at what has no moment of its own.</summary>
     const int Breath = 300;
     /// <summary>After so long nobody looks on any more, whoever is connected.</summary>
     const int Nap = 1800;
     /// <summary>After so long the sea has come to rest: then only what belongs to players has its moments, and midnight.</summary>
-    const int Settled = 3 * Day;
+    const int Settled = 3 * OneDay;
 
     /// <summary>Until then everything has happened that was due.</summary>
     DateTime _lived;
@@ -42,7 +41,7 @@ public sealed partial class LocalServer
     DateTime Next(bool isSettled)
     {
         Clock.StepFrom(_lived);
-        var (now, pause) = (Now, isSettled ? Day : Breath);
+        var (now, pause) = (Now, isSettled ? OneDay : Breath);
         var due = State.Players.SelectMany(DuesOf).Concat(isSettled ? [] : DuesAtSea).Where(due => due > now)
             .Append((now / pause + 1) * pause).Min();
         var next = DateTime.UnixEpoch.AddSeconds(due);

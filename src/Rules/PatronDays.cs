@@ -9,7 +9,7 @@ public readonly record struct PatronDays(int Taken, long Since, int Length)
 {
     public const int Days = 30;
 
-    public long Period => Length switch { 1 => 60 * 60, 2 => 60, _ => 24 * 60 * 60 };
+    public long Period => Length switch { 1 => 60 * 60, 2 => 60, _ => OneDay };
 
     int Passed(long now) => (int)(now / Period - Since / Period);
 

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>What every screen and model needs: clocks, time texts, text checks and the small rules of the game.</summary>
 public static partial class PublicMethod
 {
-    public const int ONE_MINUTE = 60, ONE_HOUR = 3600, ONE_DAY = 86400, ONE_MONTH = 30 * ONE_DAY, ONE_YEAR = 365 * ONE_DAY;
+    public const int ONE_MINUTE = 60, ONE_HOUR = 3600, ONE_DAY = OneDay, ONE_MONTH = 30 * ONE_DAY, ONE_YEAR = 365 * ONE_DAY;
 
     /// <summary>Whether it is now between two times of day; the window may cross midnight.</summary>
     public static bool IsInTime(DateTime startTime, DateTime endTime)

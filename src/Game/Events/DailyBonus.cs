@@ -21,9 +21,8 @@ public sealed class DailyBonus
     /// <summary>Seconds until the next bonus: a span after the last one, or the next day by the world's clock.</summary>
     public long GetLeftTimeDailyBonus()
     {
-        const long Day = 24 * 60 * 60;
         if (GetDailyBonusInfo() is not { } bonus) return 0;
-        var next = bonus.dbsDailyTime > 0 ? m_i64DailyDate + bonus.dbsDailyTime : (m_i64DailyDate / Day + 1) * Day;
+        var next = bonus.dbsDailyTime > 0 ? m_i64DailyDate + bonus.dbsDailyTime : (m_i64DailyDate / OneDay + 1) * OneDay;
         return Math.Max(0, next - ServerClock.Utc);
     }
 

@@ -35,10 +35,9 @@ public sealed class EventManager : NrTSingleton<EventManager>
     {
         get
         {
-            const int Day = 86400;
             var now = ServerClock.Utc;
-            var sinceMonday = (now / Day + 3) % 7 * Day + now % Day;
-            return (CurrentWeekDay == Days ? 7 : CurrentWeekDay) * Day - sinceMonday;
+            var sinceMonday = (now / OneDay + 3) % 7 * OneDay + now % OneDay;
+            return (CurrentWeekDay == Days ? 7 : CurrentWeekDay) * OneDay - sinceMonday;
         }
     }
 

@@ -28,8 +28,7 @@ public sealed class UserDataMgr : NrTSingleton<UserDataMgr>
     /// <summary>When the day after one that was taken begins: at midnight, or after some minutes.</summary>
     public long NextTurn(UserData day)
     {
-        const int DaySeconds = 86400;
-        var midnight = (day.Date / DaySeconds + 1) * DaySeconds;
+        var midnight = (day.Date / OneDay + 1) * OneDay;
         return _forceMinute > 0 ? Math.Min(midnight, day.Date + _forceMinute * 60) : midnight;
     }
 

@@ -3,8 +3,6 @@ namespace GaleHarbour;
 /// <summary>One member of a guild. Times are seconds of the server's clocks.</summary>
 public sealed class GuildMember
 {
-    const long Day = 24 * 60 * 60;
-
     public long m_lPersonID, m_lGuildID;
     public short m_iLevel;
     public eGUILD_MEMBER_RANK m_eRank;
@@ -84,10 +82,10 @@ public sealed class GuildMember
         GuildLearning.IsResearch(kind) ? GetSkillCoolTime_RemainSec() : GetBuffSkillCoolTime_RemainSec();
     static long Left(long wait, long since) => wait == 0 ? 0 : Math.Max(0, ServerClock.Left(since + wait));
 
-    public bool IsJoinedOverOneDay(long curUTCTime) => curUTCTime >= m_lJoinDate + Day;
+    public bool IsJoinedOverOneDay(long curUTCTime) => curUTCTime >= m_lJoinDate + OneDay;
 
     /// <summary>He has answered the roll-call of that day.</summary>
-    public bool AttendsOn(long utcTime) => m_i64AttendanceTime >= utcTime / Day * Day;
+    public bool AttendsOn(long utcTime) => m_i64AttendanceTime >= utcTime / OneDay * OneDay;
 
     /// <summary>Once a day, from the second day on.</summary>
     public bool IsEnableAttendance(long curUTCTime) => IsJoinedOverOneDay(curUTCTime) && !AttendsOn(curUTCTime);

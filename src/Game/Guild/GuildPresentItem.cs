@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>A present from a member of the guild; what is in it shows when it is opened.</summary>
 public sealed class GuildPresentItem(Fb.GUILD_PRESENT_ITEM table)
 {
-    const int Waits = 86400;
+    const int Waits = OneDay;
 
     public readonly long Idx = table.IDX, UserID = table.UserID, SendUserID = table.SendUserID, ReceiveTime = table.ReceiveTime;
     public readonly int ItemKind = table.ItemKind, ItemCount = table.ItemCount;

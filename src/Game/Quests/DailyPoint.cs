@@ -5,8 +5,6 @@ public sealed class DailyPoint
 {
     public enum PointState { NOT_COMPLETED, COMPLEDTED, REWARDED }
 
-    const int Day = 86400;
-
     /// <summary>When the reward of each step was last taken.</summary>
     readonly Dictionary<int, long> _rewards = [];
 
@@ -33,7 +31,7 @@ public sealed class DailyPoint
     /// <summary>What was taken on an earlier day counts no longer; the day ends at midnight UTC.</summary>
     public PointState GetPointState(int level)
     {
-        if (_rewards.TryGetValue(level, out var taken) && taken / Day >= ServerClock.Utc / Day) return PointState.REWARDED;
+        if (_rewards.TryGetValue(level, out var taken) && taken / OneDay >= ServerClock.Utc / OneDay) return PointState.REWARDED;
         return TableDailyPointInfo.Instance.Get(level) is { } row && CurrentPoint >= row.RequiredPoint ? PointState.COMPLEDTED
             : PointState.NOT_COMPLETED;
     }

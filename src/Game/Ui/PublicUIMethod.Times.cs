@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public static partial class PublicUIMethod
 {
     static readonly (long Seconds, string Key)[] _timeTable =
-        [(86400, "MEASURE_DAY_COUNT"), (3600, "MEASURE_HOUR_COUNT"), (60, "MEASURE_MINUTE_COUNT"), (1, "MEASURE_SECOND_COUNT")];
+        [(OneDay, "MEASURE_DAY_COUNT"), (3600, "MEASURE_HOUR_COUNT"), (60, "MEASURE_MINUTE_COUNT"), (1, "MEASURE_SECOND_COUNT")];
 
     /// <summary>Seconds between now and a time that the server has named.</summary>
     public static long GetRelativeTime(long time) => Math.Abs(ServerClock.Utc - time);
@@ -26,7 +26,7 @@ public static partial class PublicUIMethod
     /// <summary>One unit only, as 3 h; nothing below a minute.</summary>
     public static string GetSimpleTimeString(long _CalcTime, bool _CalcDay) => _CalcTime switch
     {
-        >= 86400 when _CalcDay => $"{_CalcTime / 86400} d ",
+        >= OneDay when _CalcDay => $"{_CalcTime / OneDay} d ",
         >= 3600 => $"{_CalcTime / 3600} h ",
         >= 60 => $"{_CalcTime / 60} min ",
         _ => "",

@@ -3,8 +3,6 @@ namespace GaleHarbour.Server;
 // The notice board, and the daily roll-call.
 public sealed partial class Alliances
 {
-    const int Day = 86400;
-
     /// <summary>What the neighbours' own alliances have had on their boards for a while.</summary>
     static readonly Dictionary<string, (string Title, string Text)[]> _notices = new()
     {
@@ -33,12 +31,12 @@ public sealed partial class Alliances
     {
         if (LeaderOf(alliance) is not { } leader) return;
         foreach (var (title, text) in _notices.GetValueOrDefault(alliance.Tag, []))
-            PinUp(alliance, leader, title, text, Day * (1 + leader.Id % 3));
+            PinUp(alliance, leader, title, text, OneDay * (1 + leader.Id % 3));
     }
 
     // ---- roll-call
 
-    internal static long Today => LocalServer.Now / Day * Day;
+    internal static long Today => LocalServer.Now / OneDay * OneDay;
 
     /// <summary>When he last answered the roll. Neighbours come at their own hour, sooner when they are called.</summary>
     public static long Answered(Alliance alliance, Person person, AllianceMember member) =>
@@ -48,11 +46,11 @@ public sealed partial class Alliances
     {
         if (!person.IsNeighbour) return member.Answered;
         const int Awake = 20 * 3600, Hurry = 900;
-        var today = now / Day * Day;
+        var today = now / OneDay * OneDay;
         var hour = today + person.Id * 7919 % Awake;
         if (alliance.RollCalled >= today) hour = Math.Min(hour, alliance.RollCalled + person.Id * 37 % Hurry);
-        if (hour > now) hour -= Day;
-        return hour >= member.Joined + Day ? hour : 0;   // nobody is called on his first day
+        if (hour > now) hour -= OneDay;
+        return hour >= member.Joined + OneDay ? hour : 0;   // nobody is called on his first day
     }
 
     /// <summary>
@@ -67,7 +65,7 @@ public sealed partial class Alliances
             : Math.Max(last, now - 3600 * (1 + neighbour.Id % 20));
     }
 
-    internal static bool MayAnswer(AllianceMember member) => LocalServer.Now >= member.Joined + Day && member.Answered < Today;
+    internal static bool MayAnswer(AllianceMember member) => LocalServer.Now >= member.Joined + OneDay && member.Answered < Today;
 
     internal void Answer(Alliance alliance, Player player)
     {
@@ -90,12 +88,12 @@ public sealed partial class Alliances
     /// <summary>A day is over: he gets what those have earned him who came after he had left.</summary>
     internal void HandOut(Player player, long day)
     {
-        if (Of(player.Uid) is { } alliance) HandOut(alliance, player, (day + 1) * Day - 1);
+        if (Of(player.Uid) is { } alliance) HandOut(alliance, player, (day + 1) * OneDay - 1);
     }
 
     void HandOut(Alliance alliance, Player player, long now)
     {
-        var (member, today) = (alliance.Members[player.Uid], now / Day * Day);
+        var (member, today) = (alliance.Members[player.Uid], now / OneDay * OneDay);
         if (member.Answered < today) return;
         var here = Members(alliance).Count(each => Answered(alliance, each.Person, each.Member, now) >= today);
         NrGuildAttendanceReward[] due = [.. TableGuildAttendanceReward.Instance.GetAll().Values

@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 // What whoever leads does for the members; neighbours who lead do it by themselves.
 public sealed partial class Alliances
 {
-    const int ShareEvery = 7 * Day, TurnedAwayFor = 5 * Day;
+    const int ShareEvery = 7 * OneDay, TurnedAwayFor = 5 * OneDay;
 
     internal void SetRank(Alliance alliance, Person by, long who, byte rank)
     {
@@ -22,7 +22,7 @@ public sealed partial class Alliances
         if (LeaderOf(alliance) is not { IsNeighbour: true } leader) return;
         foreach (var player in State.Players)
             if (alliance.Members.TryGetValue(player.Uid, out var member) && member.Rank < Deputy
-                && LocalServer.Now >= Math.Max(member.Joined, member.RankedAt) + Day
+                && LocalServer.Now >= Math.Max(member.Joined, member.RankedAt) + OneDay
                 && member.Contribution > alliance.Members.Values.Where(other => other.Rank == member.Rank + 1)
                     .Select(other => other.Contribution).DefaultIfEmpty().Min())
                 SetRank(alliance, leader, player.Uid, (byte)(member.Rank + 1));

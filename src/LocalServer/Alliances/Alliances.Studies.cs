@@ -67,7 +67,7 @@ public sealed partial class Alliances
                 Study(alliance, kind).Level++;
                 if (!isNew) continue;
                 Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_RESEARCH_COMPLETE, "", kind: kind, level: Study(alliance, kind).Level);
-                alliance.Log[0].At = alliance.Founded + 5 * Day * (i + 2);
+                alliance.Log[0].At = alliance.Founded + 5 * OneDay * (i + 2);
             }
             alliance.Honour += Honour;
         }

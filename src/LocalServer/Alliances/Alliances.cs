@@ -65,12 +65,12 @@ public sealed partial class Alliances(LocalServer server)
             var alliance = new Alliance
             {
                 Id = group.Key, Name = name, Tag = group.First().Alliance, Motto = motto, Flag = flag, Symbol = symbol, IsOpen = true,
-                Founded = LocalServer.Now - 86400 * 90, LeastLevel = flag % 3 * 2,
+                Founded = LocalServer.Now - OneDay * 90, LeastLevel = flag % 3 * 2,
             };
             var ranked = group.Skip(1).OrderByDescending(person => person.Level).Prepend(group.First());   // the leader is named first
             foreach (var (person, i) in ranked.Select((person, i) => (person, i)))
                 alliance.Members.Add(person.Id,
-                    new() { Rank = (byte)Math.Max(Beginner, Leader - (i + 1) / 2), Joined = alliance.Founded + i * 86400,
+                    new() { Rank = (byte)Math.Max(Beginner, Leader - (i + 1) / 2), Joined = alliance.Founded + i * OneDay,
                     Contribution = 4000 / (i + 1) });
             PinUpFirst(alliance);
             foreach (var (person, member) in Members(alliance).OrderBy(each => each.Member.Joined))

@@ -6,7 +6,6 @@ namespace GaleHarbour.Server;
 /// </summary>
 public sealed class Wars(LocalServer server) : IRound
 {
-    const long Day = 86400;
     const int Days = 14, Rest = 1;
     /// <summary>How long a player may change the fleets that he has, and how long it takes until all know of new ones.</summary>
     const int Thinking = 300, Soon = 60;
@@ -21,7 +20,7 @@ public sealed class Wars(LocalServer server) : IRound
 
     static GD_GuildPVPReward Rules => GD_GuildPVPReward.Ref;
     static long Now => LocalServer.Now;
-    static long Today => Now / Day * Day;
+    static long Today => Now / OneDay * OneDay;
     Alliances Alliances => server.Alliances;
     IEnumerable<Alliance> All => server.State.Alliances;
 
@@ -84,14 +83,14 @@ public sealed class Wars(LocalServer server) : IRound
     static void FightUnseen(Alliance alliance)
     {
         var war = alliance.War;
-        var first = war.Day > 0 ? war.Day + Day : alliance.Id < SeaThing.FirstId ? Today : Season.Start;
-        for (var day = first; day < Today; day += Day) FightUnseen(alliance, day);
+        var first = war.Day > 0 ? war.Day + OneDay : alliance.Id < SeaThing.FirstId ? Today : Season.Start;
+        for (var day = first; day < Today; day += OneDay) FightUnseen(alliance, day);
     }
 
     static void FightUnseen(Alliance alliance, long day)
     {
         var war = alliance.War;
-        switch ((day / Day + alliance.Id) % 5)
+        switch ((day / OneDay + alliance.Id) % 5)
         {
             case 0: war.Drawn++; break;
             case 1 or 3: war.Lost++; break;
@@ -152,7 +151,7 @@ public sealed class Wars(LocalServer server) : IRound
         var least = Rules.CONST_GUILD_BATTLEGROUND_JOIN_MIN_MEMBER;
         Alliance[] others = [.. All.Where(other => other != alliance && Neighbours(other).Length >= least)];
         if (players.Length == 0 || others.Length == 0 || players.Length + allies.Length < least) return false;
-        var foe = others[(int)((war.Day / Day + alliance.Id) % others.Length)];
+        var foe = others[(int)((war.Day / OneDay + alliance.Id) % others.Length)];
         var foes = Neighbours(foe);
         var lords = Math.Min(players.Length + allies.Length, foes.Length);
         long[] fleets = [.. players.Select(player => server.SessionOf(player).At<WarDesk>().BestFleet).OrderDescending()];
@@ -160,7 +159,7 @@ public sealed class Wars(LocalServer server) : IRound
         foreach (var player in players) war.Ours[player.Uid] = new() { Tickets = Rules.CONST_GUILD_BATTLEGROUND_FREE_TICKET_COUNT };
         LineUp(war.Ours, allies.Take(lords - players.Length), _allies);
         LineUp(war.Theirs, foes.Take(lords),
-            (_foes.Weakest, _foes.Strongest[(war.Day / Day + alliance.Id) % _foes.Strongest.Length]));
+            (_foes.Weakest, _foes.Strongest[(war.Day / OneDay + alliance.Id) % _foes.Strongest.Length]));
         return true;
 
         void LineUp(Dictionary<long, WarLord> side, IEnumerable<Person> neighbours, (double Weakest, double Strongest) range)
@@ -275,10 +274,10 @@ public sealed class Wars(LocalServer server) : IRound
         if (alliance.PastWars.TryGetValue(number, out var past)) return past;
         if (alliance.War is { Day: > 0 } war && Season.Of(number, Days, Rest) is var season && season.Start <= war.Day
             && war.Day < season.End)
-            return war.Points + Usual(alliance, number) * (int)Math.Max(0, (Math.Min(Today, season.End) - war.Day) / Day - 1);
+            return war.Points + Usual(alliance, number) * (int)Math.Max(0, (Math.Min(Today, season.End) - war.Day) / OneDay - 1);
         const int Luck = 12;
         if (alliance.Id < SeaThing.FirstId) return 0;
-        var days = Math.Clamp((Now - Season.Of(number, Days, Rest).Start) / (double)Day, 0, Days - Rest);
+        var days = Math.Clamp((Now - Season.Of(number, Days, Rest).Start) / (double)OneDay, 0, Days - Rest);
         return (int)(days * (Usual(alliance, number) + (alliance.Id * 7 + number * 5) % Luck / (double)Luck));
     }
 

@@ -10,7 +10,7 @@ public sealed class Accounts(LocalServer server)
 {
     const int AccountOfThisGame = 1;
     /// <summary>So long the player can take the end of the account back.</summary>
-    const long SecondThoughts = 7 * 86400;
+    const long SecondThoughts = 7 * OneDay;
     const int KeysKept = 10, LongestName = 64, LongestPassword = 64, LongestToken = 512;
 
     /// <summary>How often a password is stretched before it is kept: each guess of somebody who has the file takes as long.</summary>

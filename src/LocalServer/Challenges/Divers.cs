@@ -6,7 +6,6 @@ namespace GaleHarbour.Server;
 public sealed class Divers(LocalServer server)
 {
     const int Wanted = 4, MostTried = 10;
-    const long Day = 86400;
     /// <summary>By how much one is stronger who wins nine fights of ten.</summary>
     const double Sure = 1.3;
 
@@ -33,7 +32,7 @@ public sealed class Divers(LocalServer server)
             clears.Add((who, new()
             {
                 Grade = TowerStage.Stars(battle, fleet), Power = fleet.Power, Turns = battle.Turns, LowestBattle = id, FastestBattle = id,
-                FirstAt = season.Start + (who.Id + stage.Kind) % 20 * Day / 4, Points = TowerStage.Points(stage, battle, fleet),
+                FirstAt = season.Start + (who.Id + stage.Kind) % 20 * OneDay / 4, Points = TowerStage.Points(stage, battle, fleet),
             }));
             if (clears.Count == Wanted) break;
         }

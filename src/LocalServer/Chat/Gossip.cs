@@ -64,7 +64,7 @@ public sealed partial class Gossip(LocalServer server)
     /// <summary>Who holds a city, who leads a race, how the alliance war ends.</summary>
     string? News()
     {
-        const int SoonOver = 3, Day = 86400;
+        const int SoonOver = 3;
         List<Func<string>> news = [];
         var (now, war) = (LocalServer.Now, Wars.Season);
         City[] held = [.. server.State.Cities.Where(city => server.Alliances.Find(city.Holder) != null)];
@@ -72,10 +72,10 @@ public sealed partial class Gossip(LocalServer server)
             news.Add(() => Pick(Talker.OfCities).Replace("{town}", Named(Markets.Row(city.Kind)?.Name ?? ""))
                 .Replace("{holder}", server.Alliances.Find(city.Holder)!.Name));
         var race = FestivalCalendar.At(now)
-            .FirstOrDefault(festival => festival is { Best: > 0, Runs: true } && now > festival.Start + Day / 4);
+            .FirstOrDefault(festival => festival is { Best: > 0, Runs: true } && now > festival.Start + OneDay / 4);
         if (race != null && server.Rounds.Festivities.RankingOf(race) is [var first, var second, ..])
             news.Add(() => Pick(Talker.OfRaces).Replace("{first}", first.Who.Name).Replace("{second}", second.Who.Name));
-        var days = (war.End - now + Day - 1) / Day;
+        var days = (war.End - now + OneDay - 1) / OneDay;
         if (war.Runs(now) && days is > 1 and <= SoonOver && server.Wars.Ranking(war.Number) is [var best, ..])
             news.Add(() => Pick(Talker.OfWars).Replace("{days}", $"{days}").Replace("{first}", best.Alliance.Name));
         return news.Count == 0 ? null : news[server.Chance.Next(news.Count)]();

@@ -87,7 +87,7 @@ sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name,
         return true;
     }
 
-    public int Season => (int)(Start / 86400);
+    public int Season => (int)(Start / OneDay);
 
     /// <summary>Points for doing something, with a thing of that kind or with any.</summary>
     public sealed record Deed(eEVENTCONDITION_TYPE What, int Points, int Which = 0);

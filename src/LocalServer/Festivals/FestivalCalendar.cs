@@ -20,7 +20,7 @@ static class FestivalCalendar
     /// <summary>Whoever has reached the first step of a day's work is ranked.</summary>
     const int FirstStep = 50;
 
-    const int Day = 86400, Week = 7 * Day, FirstRace = 11, Scholars = 1, Builders = 2, Custom = 3, Payback = 4, Present = 5;
+    const int Week = 7 * OneDay, FirstRace = 11, Scholars = 1, Builders = 2, Custom = 3, Payback = 4, Present = 5;
     const int Bread = 1, Wood = 2, Gold = 5;
 
     static readonly NrRoaySocietyDataInfo.Group[] _fields =
@@ -69,7 +69,7 @@ static class FestivalCalendar
     /// <summary>What runs at a time, and what can still be fetched then.</summary>
     public static Festival[] At(long now)
     {
-        var (day, week) = (now / Day, now / Week);
+        var (day, week) = (now / OneDay, now / Week);
         return [Research(week), Building(week), Using(week), week % 2 == 0 ? PartBack(week) : WithPresent(week), Race(day),
             Race(day - 1), WeekOfWork(WeekOf(now)), DayOfWork(WeekOf(now), WorkDay(now)), .. EventQuests(week)];
     }
@@ -91,10 +91,10 @@ static class FestivalCalendar
     }
 
     /// <summary>Weeks of work begin on Mondays.</summary>
-    public static long WeekOf(long now) => (now / Day + 3) / 7;
-    public static int WorkDay(long now) => (int)Math.Min((now / Day + 3) % 7 + 1, WorkDays);
+    public static long WeekOf(long now) => (now / OneDay + 3) / 7;
+    public static int WorkDay(long now) => (int)Math.Min((now / OneDay + 3) % 7 + 1, WorkDays);
 
-    static long Monday(long week) => (week * 7 - 3) * Day;
+    static long Monday(long week) => (week * 7 - 3) * OneDay;
 
     /// <summary>Its points are those of all days.</summary>
     public static Festival WeekOfWork(long week) => new(WholeWeek, Work, NONE, "UI_WORK_WEEK", "trophy", "", Monday(week), Monday(week + 1))
@@ -106,7 +106,7 @@ static class FestivalCalendar
 
     public static Festival DayOfWork(long week, int number) => new(WholeWeek + number, Work, NONE, $"UI_WORK_DAY_{number}", "star",
         $"Work{number}",
-        Monday(week) + (number - 1) * Day, number == WorkDays ? Monday(week + 1) : Monday(week) + number * Day)
+        Monday(week) + (number - 1) * OneDay, number == WorkDays ? Monday(week + 1) : Monday(week) + number * OneDay)
     {
         Best = 1200, Values = [0, 0, FirstStep], Deeds = _work[number - 1],
         Steps =
@@ -167,7 +167,8 @@ static class FestivalCalendar
     {
         var weekday = (int)((day + 4) % 7);   // the first day of all was a Thursday
         var (type, icon, first, best, deeds) = _races[weekday];
-        return new(FirstRace + weekday, Today, type, $"UI_FESTIVAL_RACE_{weekday}", icon, $"Race{weekday}", day * Day, (day + 1) * Day)
+        return new(FirstRace + weekday, Today, type, $"UI_FESTIVAL_RACE_{weekday}", icon, $"Race{weekday}",
+            day * OneDay, (day + 1) * OneDay)
         {
             Values = [0, 0, first], Deeds = deeds, Best = best, Places = _places,
             Steps =

@@ -4,7 +4,7 @@ namespace GaleHarbour.Server;
 sealed class Festivities(LocalServer server) : Round<FestivalScore>(server)
 {
     /// <summary>So long one can look at what is over.</summary>
-    const int Shown = 14 * 86400;
+    const int Shown = 14 * OneDay;
 
     protected override IEnumerable<FestivalScore> Of(Player player) => player.Scores.Where(score => !score.IsSettled);
     protected override Term TermOf(FestivalScore score) =>

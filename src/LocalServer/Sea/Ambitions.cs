@@ -6,7 +6,7 @@ namespace GaleHarbour.Server;
 /// </summary>
 sealed class Ambitions
 {
-    const int Day = 86_400, HighestCastle = 40;
+    const int HighestCastle = 40;
     /// <summary>
     /// What the first and the last in his own eyes want to be, as a part of the strongest player's level. Lords who come later find
     /// their equals among the last.
@@ -30,7 +30,7 @@ sealed class Ambitions
     /// </summary>
     internal void Update()
     {
-        var (last, now) = (State.NeighboursTurn, LocalServer.Now / (Day / Neighbours.Count));
+        var (last, now) = (State.NeighboursTurn, LocalServer.Now / (OneDay / Neighbours.Count));
         if (last == now) return;
         State.NeighboursTurn = now;
         var strongest = Person.LevelOf(State.Lords.Select(lord => StrengthDesk.Powers.Of(lord).All).DefaultIfEmpty().Max());

@@ -8,7 +8,7 @@ namespace GaleHarbour.Server;
 public sealed class Cities(LocalServer server)
 {
     public const int HighestToll = 20;
-    const int Hour = 3600, Day = 24 * Hour, KeptDays = 7, KeptEvents = 30;
+    const int Hour = 3600, KeptDays = 7, KeptEvents = 30;
     /// <summary>Seconds between two wars for a city, and between two attacks in one.</summary>
     const int Peace = 6 * Hour, SoonFight = 60, LateFight = 150, Unseen = 600;
     /// <summary>The neighbours' alliances hold one each; the nearest city is free, so nobody takes a toll of beginners.</summary>
@@ -49,13 +49,13 @@ public sealed class Cities(LocalServer server)
         {
             if (server.State.Cities.Exists(city => city.Kind == kind)) continue;
             var city = new City { Kind = kind, Since = now - Peace * i / 12 };
-            for (var day = now / Day - KeptDays + 1; day < now / Day; day++)   // people have always traded here
+            for (var day = now / OneDay - KeptDays + 1; day < now / OneDay; day++)   // people have always traded here
                 city.Days.Add(new() { Day = day, Count = server.Chance.Next(120, 400) * (2 + i) / 2 });
             if (i >= Free && i - Free < _firstTolls.Length && alliances.ElementAtOrDefault(i - Free) is { } holder)
             {
                 city.Holder = holder.Id;
                 city.Toll = _firstTolls[i - Free];
-                city.TollAt = now - Day;
+                city.TollAt = now - OneDay;
                 city.Captain = Strongest(holder)?.Id ?? 0;
                 foreach (var day in city.Days) day.Toll = city.Toll;
             }
@@ -73,7 +73,7 @@ public sealed class Cities(LocalServer server)
     {
         if (Find(kind) is not { } city) return;
         if (server.Alliances.Find(city.Holder) is { } holder) holder.Tax += count * ((price * city.Toll + 99) / 100);
-        var today = LocalServer.Now / Day;
+        var today = LocalServer.Now / OneDay;
         if (city.Days.Count == 0 || city.Days[^1].Day != today) city.Days.Add(new() { Day = today });
         if (city.Days.Count > KeptDays) city.Days.RemoveAt(0);
         var day = city.Days[^1];

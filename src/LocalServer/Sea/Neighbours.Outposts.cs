@@ -33,7 +33,7 @@ static partial class Neighbours
     };
 
     /// <summary>Seconds until a post of the Company has something again for whoever has raided it.</summary>
-    public const int NextPrize = 3 * 86_400;
+    public const int NextPrize = 3 * OneDay;
 
     /// <summary>What whoever beats them finds.</summary>
     public static int PrizeOf(SeaThing thing) => IsPirate(thing) ? GameDefine.ITEM_KIND_BLOODY_GOLD

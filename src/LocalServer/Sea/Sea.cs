@@ -6,7 +6,7 @@ namespace GaleHarbour.Server;
 public sealed class Sea
 {
     public const int IsleSize = SeaPlace.IsleSize;
-    const int MonsterBack = 240, SpotBack = 600, GoldBack = 86_400;
+    const int MonsterBack = 240, SpotBack = 600, GoldBack = OneDay;
 
     readonly LocalServer _server;
     readonly Dictionary<int, SeaThing> _things = [];
@@ -143,7 +143,7 @@ public sealed class Sea
 
     /// <summary>One place in eight is richer than others for a day, in hundredths of a percent.</summary>
     public static int BonusOf(SeaThing spot, long at) =>
-        spot.What == Occupancy.Resource && (spot.X * 31 + spot.Y * 17 + at / 86400) % 8 == 0 ? 2000 : 0;
+        spot.What == Occupancy.Resource && (spot.X * 31 + spot.Y * 17 + at / OneDay) % 8 == 0 ? 2000 : 0;
 
     static long Whole(SeaThing thing) =>
         thing.What == Occupancy.Resource ? TableFieldResourceInfo.Instance.Get(thing.Kind)?.resourceSize ?? 0 : 1;

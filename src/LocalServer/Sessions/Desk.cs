@@ -6,7 +6,6 @@ namespace GaleHarbour.Server;
 /// </summary>
 abstract class Desk
 {
-    protected const int OneDay = 24 * 60 * 60;
     /// <summary>Tables have shares in ten-thousandths.</summary>
     protected const double Rate = 0.0001;
 

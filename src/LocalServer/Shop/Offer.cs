@@ -11,7 +11,7 @@ public enum Shelf { Shop = 1, Stores = 2, Free = 3, Cellar = 20, Mail = 30, Spec
 public sealed record Offer(int Kind, Shelf Shelf, int Price, (int Kind, int Count)[] Items, string Picture = "", int Page = 0,
     int Limit = 0)
 {
-    const int PointsForCrown = 10, Crown = 100, Week = 7 * 24 * 60 * 60, Monday = 4 * 24 * 60 * 60, SpecialsAtOnce = 2;
+    const int PointsForCrown = 10, Crown = 100, Week = 7 * OneDay, Monday = 4 * OneDay, SpecialsAtOnce = 2;
 
     public static readonly Offer[] All =
     [

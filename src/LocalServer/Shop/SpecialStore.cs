@@ -9,11 +9,10 @@ namespace GaleHarbour.Server;
 public sealed record SpecialStore(int Kind, string Name, string Icon, int FromCastle, int ToCastle, int[] Packages,
     (int Kind, int Count)[] Chest, long Seconds = 0)
 {
-    const long Days = 24 * 60 * 60;
 
     public static readonly SpecialStore[] All =
     [
         new(1, "SPECIAL_STORE_FOUNDERS", "gift", 3, 12, [31, 32, 33], [(HarbourmastersChest, 1), (PurseOfGold, 5)]),
-        new(2, "SPECIAL_STORE_FAIR", "tent", 13, 40, [34, 35], [], 3 * Days),
+        new(2, "SPECIAL_STORE_FAIR", "tent", 13, 40, [34, 35], [], 3 * OneDay),
     ];
 }

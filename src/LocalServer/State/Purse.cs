@@ -6,7 +6,7 @@ namespace GaleHarbour.Server;
 /// </summary>
 public sealed class Purse : Stored
 {
-    const int EachDay = 100, Room = 1000, OneDay = 24 * 60 * 60;
+    const int EachDay = 100, Room = 1000;
 
     public long Money, FilledOn = LocalServer.Now / OneDay;
 

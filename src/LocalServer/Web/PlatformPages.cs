@@ -6,13 +6,13 @@ namespace GaleHarbour.Server;
 /// <summary>What the publisher's services would answer: notices, coupons, push messages, texts to read.</summary>
 public sealed class PlatformPages(LocalServer server)
 {
-    const int Unknown = -740, Rolling = 99, Day = 86_400;
+    const int Unknown = -740, Rolling = 99;
 
     public const string AlmanacPage = "/almanac";
 
     /// <summary>Notices that scroll over the port, with the seconds between two rounds; 0 scrolls always.</summary>
     public List<(string Text, int Interval)> Notices = [("Welcome to Gale Harbour. The lamp is lit, and the neighbours have seen it.",
-        Day)];
+        OneDay)];
 
     /// <summary>Coupons and what they bring; each works once for an account.</summary>
     public Dictionary<string, (int Kind, int Count)[]> Coupons = new() { ["FAIRWIND"] = [(SackOfGold, 1), (MasonsHourglass15, 3)] };
@@ -52,8 +52,8 @@ public sealed class PlatformPages(LocalServer server)
                     .Concat(Letters.Select(text => (Text: text, Interval: 0, Way: 1)))
                     .Select((notice, i) => new
                 {
-                    idx = i + 1, content = notice.Text, start_date = LocalServer.Now - Day, end_date = LocalServer.Now + Day, platform = 0,
-                    frequency_time = notice.Way, interval = notice.Interval,
+                    idx = i + 1, content = notice.Text, start_date = LocalServer.Now - OneDay, end_date = LocalServer.Now + OneDay,
+                    platform = 0, frequency_time = notice.Way, interval = notice.Interval,
                 }),
             },
         }),

@@ -16,7 +16,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
         Button_FreeAdd, Back_Collider,
     }
 
-    const int Game = 1, Lucky = 9, Day = 86400;
+    const int Game = 1, Lucky = 9;
     /// <summary>Counted in beats: how long the dice tumble, how long the prize is shown, and from when on a card is held.</summary>
     const int Tumble = 16, Prize = 20, Held = 3;
     const float Beat = 0.07f;
@@ -173,7 +173,7 @@ public sealed class GamblingDiceDlg_New01 : UIForm
 
     void OnBeat()
     {
-        SetText(Components.Label_ResetTime, PublicMethod.TimeToString(Day - ServerClock.Utc % Day));
+        SetText(Components.Label_ResetTime, PublicMethod.TimeToString(OneDay - ServerClock.Utc % OneDay));
         if (_held != null && ++_heldFor >= Held && IsIdle) Play(_held, isHeld: true);
         if (_result is not { } result) return;
         _beats++;

@@ -13,7 +13,7 @@ public sealed class DailyEventDlg : UIForm
         Grid_Steps, Label_My_Point_1, Grid_Top, Label_MyRanking, Sprite_RankArrow, Label_RankChang, Button_Ranking,
     }
 
-    const int Days = EventManager.Days, Podium = 3, DaySeconds = 86400;
+    const int Days = EventManager.Days, Podium = 3;
 
     PointGauge _gauge = null!;
     Rows<RankerPlace> _top = null!;
@@ -97,7 +97,7 @@ public sealed class DailyEventDlg : UIForm
     {
         if (_showWeekDay != Work.CurrentWeekDay) return 0;
         var key = $"DailyEventRank_{User.Instance.UID}";
-        var begun = (int)(Monday / DaySeconds) + _showWeekDay;
+        var begun = (int)(Monday / OneDay) + _showWeekDay;
         var before = Prefs.GetInt($"{key}_Day", 0) == begun ? Prefs.GetInt(key, 0) : 0;
         Prefs.Set($"{key}_Day", begun);
         Prefs.Set(key, rank);
@@ -127,19 +127,19 @@ public sealed class DailyEventDlg : UIForm
         SetText(Components.Label_RankChang, Math.Abs(_risen), true);
     }
 
-    static long Monday => ServerClock.Utc is var now ? now - (now / DaySeconds + 3) % 7 * DaySeconds - now % DaySeconds : 0;
+    static long Monday => ServerClock.Utc is var now ? now - (now / OneDay + 3) % 7 * OneDay - now % OneDay : 0;
 
     /// <summary>Until today's work ends, or until that of another day begins. The last day lasts until Monday.</summary>
     void SetLeftTime()
     {
         var (today, now, monday) = (Work.CurrentWeekDay, ServerClock.Utc, Monday);
-        long Begin(int day) => monday + (day - 1) * DaySeconds;
-        var nextMonday = monday + 7 * DaySeconds;
+        long Begin(int day) => monday + (day - 1) * OneDay;
+        var nextMonday = monday + 7 * OneDay;
         SetText(Components.Label_Close_Time_1, _showWeekDay == today
             ? string.Format(Text("UI_EVENT_TIME_PROGRESSING"),
                 PublicMethod.TimeToString(Work.TimeLeft))
             : string.Format(Text(_showWeekDay > today ? "UI_DAILYEVENT_STARTING_TIME" : "UI_DAILYEVENT_OVER_TIME"),
                 PublicMethod.TimeToString((_showWeekDay > today ? Begin(_showWeekDay)
-                    : nextMonday + (_showWeekDay - 1) * DaySeconds) - now)));
+                    : nextMonday + (_showWeekDay - 1) * OneDay) - now)));
     }
 }

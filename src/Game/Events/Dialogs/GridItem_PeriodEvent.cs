@@ -10,7 +10,7 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
         Button_Get, Sprite_Get, Label_Get, Button_Trade, Label_Trade,
     }
 
-    const int Most = 3, DaySeconds = 86400;
+    const int Most = 3;
 
     /// <summary>The day on which the server was asked to begin anew.</summary>
     long _asked;
@@ -84,8 +84,8 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
         CancelCall(UpdateInitRemainTime);
         if (!offer.IsDaily || !IsLimited || Left > 0) return;
         Call(UpdateInitRemainTime, 0, 1);
-        var (counter, today) = (offer.Counter, ServerClock.Utc / DaySeconds);
-        if (_asked == today || User.Instance.Limits.GetUserLimitCountInfo(counter) is not { } since || since.InitTime / DaySeconds >= today)
+        var (counter, today) = (offer.Counter, ServerClock.Utc / OneDay);
+        if (_asked == today || User.Instance.Limits.GetUserLimitCountInfo(counter) is not { } since || since.InitTime / OneDay >= today)
             return;
         _asked = today;
         User.Instance.Limits.SendGS_USER_LIMIT_COUNT_INIT_REQ(counter);   // that was another day
@@ -93,5 +93,5 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
 
     /// <summary>At midnight the traders come back.</summary>
     void UpdateInitRemainTime() => SetText(Components.Label_Trade, string.Format(Text("UI_EVENT_TRADE_REMAIN_TIME"),
-        PublicMethod.TimeToString(DaySeconds - ServerClock.Utc % DaySeconds)));
+        PublicMethod.TimeToString(OneDay - ServerClock.Utc % OneDay)));
 }

@@ -5,7 +5,7 @@ public class PeriodEventDlg : UIForm
 {
     public enum Components { Label_Title, Button_Return, Button_Question, Label_EventInfo, Label_Event_Explanation, Grid_Event }
 
-    public const long LongRun = 100 * 86400;   // whoever stays that long does not say when he leaves
+    public const long LongRun = 100 * OneDay;   // whoever stays that long does not say when he leaves
 
     Rows<NrPeriodEventItemInfo> _offers = null!;
     NrPeriodEventTimeInfo? _info;

@@ -11,8 +11,6 @@ public sealed class GuildAttendanceDlg : GuildForm
         Grid_AttendanceList, Grid_Members,
     }
 
-    const long Day = 86400;
-
     Rows<NrGuildAttendanceReward> _tiers = null!;
     Rows<GuildMember> _members = null!;
     long _endOfDay, _called;
@@ -44,7 +42,7 @@ public sealed class GuildAttendanceDlg : GuildForm
     /// <summary>Who is here, the first before the last, and then who is missing; newcomers are called from their second day on.</summary>
     public override void Refresh()
     {
-        _endOfDay = (Now / Day + 1) * Day;
+        _endOfDay = (Now / OneDay + 1) * OneDay;
         GuildMember[] called = [.. Mine.CreateGuildMemberList().Where(member => member.IsJoinedOverOneDay(Now))];
         var here = called.Where(member => member.AttendsOn(Now)).OrderBy(member => member.m_i64AttendanceTime).ToArray();
         _members.SetData([.. here, .. called.Except(here).OrderByDescending(member => member.m_eRank)]);

@@ -38,7 +38,7 @@ public sealed class GuildResourceSupportDlg : GuildForm
 
     /// <summary>How much he has been sent today of the things that are limited.</summary>
     long SentToday => Mine.Works.GetGuildMemberSupportInfo(User.Instance.UID, _ally.m_lPersonID) is { } info
-        && info.m_LastSupportTimeUTC / 86400 == ServerClock.Utc / 86400 ? info.m_AccumSupportValue : 0;
+        && info.m_LastSupportTimeUTC / OneDay == ServerClock.Utc / OneDay ? info.m_AccumSupportValue : 0;
 
     int GiftTickets(AllyGift? but = null) => _gifts.Where(gift => gift != but).Sum(gift => gift.Count * gift.Worth);
 

@@ -17,10 +17,7 @@ public sealed class JsonMailParam
         _ => "",
     };
 
-    /// <summary>Empty for what is no time that a calendar knows.</summary>
-    string Date => long.TryParse(Value, out var time) && time >= DateTimeOffset.MinValue.ToUnixTimeSeconds() + Day
-        && time <= DateTimeOffset.MaxValue.ToUnixTimeSeconds() - Day ? PublicUIMethod.GetTimeString(time) : "";
-
-    /// <summary>The clock on the wall may be so far away from the calendar's.</summary>
-    const int Day = 86400;
+    /// <summary>Empty for what is no time that a calendar knows; the clock on the wall may be a day away from it.</summary>
+    string Date => long.TryParse(Value, out var time) && time >= DateTimeOffset.MinValue.ToUnixTimeSeconds() + OneDay
+        && time <= DateTimeOffset.MaxValue.ToUnixTimeSeconds() - OneDay ? PublicUIMethod.GetTimeString(time) : "";
 }

@@ -3,8 +3,6 @@ namespace GaleHarbour;
 /// <summary>A friend at the social network who sails on these seas, too.</summary>
 public sealed class PlatformFriendInfo
 {
-    const long Day = 86400;
-
     public long SN, LastConnectTime, BattlePower;
     public string PlatformID = "", LordName = "";
     /// <summary>The name at the social network.</summary>
@@ -20,7 +18,7 @@ public sealed class PlatformFriendInfo
     /// <summary>What the friend left for the player.</summary>
     public List<PlatformRewardInfo> RewardList = [];
 
-    public bool CanSendPresent => PresentReceiveTime == 0 || ServerClock.Utc >= PresentReceiveTime + Day;
+    public bool CanSendPresent => PresentReceiveTime == 0 || ServerClock.Utc >= PresentReceiveTime + OneDay;
 
     public void Set(Fb.PLATFORM_FRIEND friend)
     {

@@ -3,8 +3,6 @@ namespace GaleHarbour;
 // The points of the day and their chests.
 public sealed partial class TansyDlg
 {
-    const int Day = 86400;
-
     Rows<DailyPointInfo> _chests = null!;
     long _today;
 
@@ -31,9 +29,9 @@ public sealed partial class TansyDlg
     void SetLeftTime()
     {
         var now = ServerClock.Utc;
-        var left = Day - now % Day;
+        var left = OneDay - now % OneDay;
         SetText(Components.Label_Close_Time, string.Format(Text("UI_QUEST_DAILY_RESET_TIME"), PublicMethod.TimeToString(left)));
-        if (_today != 0 && now / Day != _today) SendBytes<Fb.GS_QUEST_DAILY_LIST_GET_REQ>();
-        _today = now / Day;
+        if (_today != 0 && now / OneDay != _today) SendBytes<Fb.GS_QUEST_DAILY_LIST_GET_REQ>();
+        _today = now / OneDay;
     }
 }

@@ -8,14 +8,13 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
     /// <param name="Age">In days; none where nobody knows.</param>
     public sealed record Info(int Id, string Guild, string Lord, string Flag, long? Age, int MaxLevel, bool IsFull = false)
     {
-        const int Day = 24 * 3600;
 
         public bool IsHome => Id == User.Instance.m_ServerID;
 
         public static Info Of(Fb.SERVER_INFO sea) => new(sea.ServerID,
             sea.GuildName == "" ? "" : string.Format(Text("UI_WORLDMAP_RULE_GUILD_FORMAT"), sea.GuildNickName, sea.GuildName), sea.LordName,
             TableGuildNationalFlagInfo.Instance.Get(sea.NationalFlag)?._icon ?? "National_Flag_1",
-            sea.ServerCreateTime > 0 ? Math.Max(0, ServerClock.Utc / Day - sea.ServerCreateTime / Day) : null, sea.MaxIsleLevel,
+            sea.ServerCreateTime > 0 ? Math.Max(0, ServerClock.Utc / OneDay - sea.ServerCreateTime / OneDay) : null, sea.MaxIsleLevel,
             sea.Status == MoveToSeaResult.Full);
     }
 

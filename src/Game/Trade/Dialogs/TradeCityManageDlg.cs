@@ -18,7 +18,7 @@ public sealed class TradeCityManageDlg : UIForm
         Label_Count1, Label_Count2, Label_Count3, Label_Count4, Label_Count5, Label_Count6, Label_Count7, Grid_Log, Label_NoLog,
     }
 
-    const int Days = 7, DaySeconds = 86400;
+    const int Days = 7;
 
     int _city;
     long _holder, occupationTaxStartTime;
@@ -106,7 +106,7 @@ public sealed class TradeCityManageDlg : UIForm
     void ShowTax()
     {
         SetText(Components.Label_TexNum, $"{City?.OccupationTax ?? 0} %");
-        var (rests, leads) = (ServerClock.Left(occupationTaxStartTime + DaySeconds),
+        var (rests, leads) = (ServerClock.Left(occupationTaxStartTime + OneDay),
             City is { IsOurs: true } && GuildManager.Instance.GetGuild().May(eGUILD_AUTH_SET_TOLL));
         SetActive(Components.Button_TexRate, leads);
         Grey(Components.Button_TexRate, rests > 0);

@@ -18,8 +18,7 @@ public static class DailyActivity
 
     static User Me => User.Instance;
     static EventManager Work => EventManager.Instance;
-    static long Tomorrow => ServerClock.Now + DailyPeriod - ServerClock.Utc % DailyPeriod;
-    const long DailyPeriod = 24 * 60 * 60;
+    static long Tomorrow => ServerClock.Now + OneDay - ServerClock.Utc % OneDay;
 
     static bool HasLookout => Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_WATCHTOWER) > 0;
 

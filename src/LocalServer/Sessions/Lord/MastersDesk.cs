@@ -63,7 +63,7 @@ sealed class MastersDesk : Desk
     /// <summary>Tells the player which allies ask for his masters: all players, and each day another third of the neighbours.</summary>
     internal void TellWhoAsks()
     {
-        var day = Alliances.Today / (24 * 3600);
+        var day = Alliances.Today / OneDay;
         Send(b => b.GS_GUILD_MASTERBUFF_NFY(
             from ally in MyAlliance?.Members.Keys.Order().Where((ally, i) => ally < SeaThing.FirstId || (i + day) % 3 == 0) ?? []
             let count = MastersFor(ally).Length

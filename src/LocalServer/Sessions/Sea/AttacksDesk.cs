@@ -112,7 +112,7 @@ sealed class AttacksDesk : Desk
         At<MailDesk>().Deliver(new()
         {
             Category = eMAIL_CATEGORY.REPORT, Title = "SYSTEM_MAIL_STRONGBOX_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
-            Text = "SYSTEM_MAIL_STRONGBOX_TEXT", Facts = { new($"{outpost.X}:{outpost.Y}"), new($"{Neighbours.NextPrize / 86400}") },
+            Text = "SYSTEM_MAIL_STRONGBOX_TEXT", Facts = { new($"{outpost.X}:{outpost.Y}"), new($"{Neighbours.NextPrize / OneDay}") },
         });
     }
 
