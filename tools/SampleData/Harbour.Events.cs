@@ -102,13 +102,13 @@ partial class Harbour
                 eventTradeType = 2, eventTradeCount = times });
         (eCOMBINE_EVENT_TYPE Type, string Text)[] races =
         [
-            (eCOMBINE_EVENT_TYPE.EVENT_MERGE_SERVER_GROWTH, "Gather at sea: each haul that comes home earns 10 points, in grown harbours more."),
+            (eCOMBINE_EVENT_TYPE.EVENT_MERGE_SERVER_GROWTH, "Gather at sea: each haul that comes home earns 10 points, and more in larger harbours."),
             (eCOMBINE_EVENT_TYPE.EVENT_HUNTER_OF_BEST, "Beat monsters for 10 points each, and merchants for 20."),
-            (eCOMBINE_EVENT_TYPE.EVENT_KING_OF_RESERACH, "Each finished study earns 20 points, in grown harbours more."),
-            (eCOMBINE_EVENT_TYPE.EVENT_ATTACK_MERCHANT, "Beat merchants for 30 points each; a haul earns 5, in grown harbours more."),
+            (eCOMBINE_EVENT_TYPE.EVENT_KING_OF_RESERACH, "Each finished study earns 20 points, and more in larger harbours."),
+            (eCOMBINE_EVENT_TYPE.EVENT_ATTACK_MERCHANT, "Beat merchants for 30 points each. A haul earns 5, and more in larger harbours."),
             (eCOMBINE_EVENT_TYPE.EVENT_FIGHT_POWER, "All battle power that you gain today counts: build, train, learn."),
             (eCOMBINE_EVENT_TYPE.EVENT_CASTLE_OF_IMPREGNABILITY, "Each fighter whom you train earns a point, a mended rampart 50."),
-            (eCOMBINE_EVENT_TYPE.EVENT_ONLY_SHIP, "A repaired ship earns 10 points, an upgraded one 50, a new one 100, in grown harbours more."),
+            (eCOMBINE_EVENT_TYPE.EVENT_ONLY_SHIP, "A repaired ship earns 10 points. New ships and fittings count by the timber in them."),
         ];
         foreach (var (type, text) in races)
             Of<TableCombinePointTextInfo>().Add(new { eventType = type, infoType = 1, targetType = 0, targetKind = 0, textKey = text });

@@ -62,7 +62,7 @@ partial class Harbour
             (eGUILD_AUTH_LOCK_REQUIRE_RESEARCH_SKILL, "Choose studies, use skills", 4, 5),
             (eGUILD_AUTH_LOCK_REQUIRE_BUILDING, "Build and pull down at sea", 4, 5),
             (eGUILD_AUTH_TURN_GUNS, "Turn the guns", 4, 5), (eGUILD_AUTH_START_EVENT, "Sign up for the war", 4, 5),
-            (eGUILD_AUTH_GIVE_UP_CITY, "Give up a city", 4, 5), (eGUILD_AUTH_SET_TOLL, "Set the tax of a city", 5, 5),
+            (eGUILD_AUTH_GIVE_UP_CITY, "Give up a city", 4, 5), (eGUILD_AUTH_SET_TOLL, "Set the alliance tax", 5, 5),
             (eGUILD_AUTH_DISTRIBUTE_FUNDS, "Share out the funds", 5, 5), (eGUILD_AUTH_CHANGE_FLAG, "Change the flag", 5, 5),
             (eGUILD_AUTH_CHANGE_GUILDNAME, "Change the alliance's name", 5, 5),
             (eGUILD_AUTH_NAME_RANKS, "Name ranks and home waters", 5, 5),
@@ -85,7 +85,7 @@ partial class Harbour
             [(8, "Helping Hands", "hourglass", GUILD_TIME_SUPPORT), (7, "More Seats", "people", GUILD_MAXMEMBER),
                 (17, "Lent Ladders", "house", TIME_BUILD), (18, "Reading Circle", "book", TIME_RESEARCH),
                 (19, "Nets for All", "fish", SPEED_COLLECT_ISLE), (20, "False Floors", "chest", AMOUNT_DEPOT_PROTECTED_CAPACITY)],
-            [(9, "Common Fields", "wheat", AMOUNT_PRODUCE_RESOURCE), (10, "Toll Rights", "coin", TRADE_TAX),
+            [(9, "Common Fields", "wheat", AMOUNT_PRODUCE_RESOURCE), (10, "Tax Rights", "coin", TRADE_TAX),
                 (21, "Bakers' Round", "bread", AMOUNT_PRODUCE_RESOURCE_BREAD), (22, "A Good Word", "letter", TRADE_DISCOUNT),
                 (23, "Sawyers' Round", "wood", AMOUNT_PRODUCE_RESOURCE_WOOD), (24, "Deep Shafts", "mine", AMOUNT_PRODUCE_RESOURCE_SILVER)],
         ];
@@ -110,10 +110,10 @@ partial class Harbour
         // Those without a stat do their work at once
         (int Kind, string Name, string About, string Icon, eBUFF_STAT_KIND Stat, int Levels, int X, int Y, int[] Parents)[] orders =
         [
-            (1, "Truce", "Nobody may attack a member for an hour, with each level one more.", "shield", ITEM_PROTECT, 3, 3, 2, [2]),
+            (1, "Truce", "Nobody may attack a member for an hour, longer with each level.", "shield", ITEM_PROTECT, 3, 3, 2, [2]),
             (2, "War Cry", "All members attack harder for an hour.", "swords", BATTLE_TROOP_ATTACK, 3, 3, 1, [3]),
             (3, "Tailwind", "Fleets that set out within the hour sail faster.", "wind", SPEED_SAIL, 3, 3, 0, []),
-            (4, "Harvest Feast", "What is harvested within the hour is more.", "wheat", AMOUNT_PRODUCE_RESOURCE, 3, 1, 0, []),
+            (4, "Harvest Feast", "For an hour every harvest brings more.", "wheat", AMOUNT_PRODUCE_RESOURCE, 3, 1, 0, []),
             (MERMAID_SKILL_KIND, "Call of the Mermaids", "Their isle comes up for an hour, with sirens for all members to fight.",
                 "mermaid", 0, 1, 2, 3, [1, MASONS_SKILL_KIND]),
             (SURGEONS_SKILL_KIND, "Travelling Surgeons", "A fifth of all members' wounded get up at once, more with each level.",

@@ -49,7 +49,7 @@ partial class Harbour
             (Alliance, "Alliance War", "Each side names its fleets, then they fight for flags. At the end of the season all who fought are paid.", "flag", 0),
             (Member, "Honour", "What you bring earns it, for the alliance and for you. The trading delegation takes yours.", "honour", 0),
             (Member, "Trade Points", "You get them for telling your allies what the cities pay, and spend them on the prices that others have seen.", "coin", Trade),
-            (Member, "Your Share", "What you bring counts. When the taxes are shared out, it decides how much is yours.", "trophy", 0),
+            (Member, "Your Share", "What you bring counts. When the alliance tax is shared out, it decides how much is yours.", "trophy", 0),
             (Member, "The Cellar", "What boats have carried there is yours, and out of every raider's reach. They carry it back, too.",
                 "barrel", 0),
         ];

@@ -258,7 +258,7 @@ partial class Harbour
 
         Item(33000, "Enhancing Stone", "Upgrades equipment to the next tier.", eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, "gem",
             v1: 1001, grade: 4);
-        Item(33100, "Bloody Gold", "Taken from pirates. The flotsam market gives an hour for each, and asks nothing.",
+        Item(33100, "Bloody Gold", "Taken from pirates. The flotsam market gives an hourglass for each, and asks nothing.",
             eITEM_TYPE.ITEM_TYPE_EVENT_ITEM, "coin", grade: 4);
         Item(33251, "Insurance Bond", "You lose only half of what raiders carry off. It comes with the harbour charter.",
             eITEM_TYPE.ITEM_TYPE_INSURANCE, "scroll", grade: 3);
@@ -486,7 +486,7 @@ partial class Harbour
             ("War Drums", "Your troops attack {0}harder", BATTLE_TROOP_ATTACK, 1, 20, 24, 100, "swords"),
             ("Oak Shields", "Your troops stand {0}firmer", BATTLE_TROOP_DEFENSE, 1, 20, 24, 100, "shield"),
             ("Gatherers' Nets", "Gathering at sea is {0}faster", SPEED_COLLECT_ISLE, 1, 50, 24, 150, "fish"),
-            ("Harvest Home", "Your harbour yields {0}more", AMOUNT_PRODUCE_RESOURCE, 1, 25, 24, 290, "wheat"),
+            ("Harvest Home", "Each harvest brings {0}more", AMOUNT_PRODUCE_RESOURCE, 1, 25, 24, 290, "wheat"),
             ("Short Rations", "Your troops eat {0}less", RESOURCE_TROOP_FOODCONSUMPTION, 1, 50, 24, 30, "bread"),
             ("Carpenters' Beer", "Buildings take {0}less time", TIME_BUILD, 1, 15, 24, 145, "hammer"),
             ("Master Builder's Plans", "Buildings take {0}less time", TIME_BUILD, 1, 30, 24, 290, "blueprint"),
@@ -536,7 +536,7 @@ partial class Harbour
             City_Buff_Comment = "You lose only half of what raiders carry off.", City_Buff_Tip = "It comes with the harbour charter.",
             items = DataText.All([(INSURANCE_ITEM_KIND, 0)]), City_Buff_Tab = 0,
         });
-        Item(3550, "Keg of Rum", "For an hour the whole harbour works gladly: it yields 10 % more.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
+        Item(3550, "Keg of Rum", "For an hour the whole harbour works gladly: each harvest brings 10 % more.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
             Percent(AMOUNT_PRODUCE_RESOURCE, 1), 10, v4: 3600, v6: 20, v7: 1);
         Item(LargerCup, "Larger Glass", "For three days twice as much rum fits into the glass.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
             Percent(RUM_GLASS_SIZE, 50), 2, v4: 3 * 24 * 3600, v6: CellarShelf, v7: 41, grade: 3);

@@ -8,9 +8,9 @@ partial class Harbour
     // What Tobin Marsh says to a new level of the castle, a different mixture for each.
     static readonly string[] _levelNews =
     [
-        "Somebody has chalked a {0} on every door.", "Level {0}, my lord. The gulls have come to look.",
-        "Level {0}! The whole harbour is talking about it.", "That makes {0}. I am running out of flags.",
-        "Level {0}. The masons ask for a day off. I have said half.",
+        "Somebody has chalked \"{0}\" on every door.", "{1}, my lord. The gulls have come to look.",
+        "{1}! The whole harbour is talking about it.", "{1} already. I am running out of flags.",
+        "{1}. The masons ask for a day off. I have said half.",
     ];
     static readonly string[] _levelThoughts =
     [
@@ -37,7 +37,7 @@ partial class Harbour
         [USE_ITEM] = ("Use items", "sack"), [BATTLEREPLAY] = ("Watch a battle", "swords"), [SUPPORT_GUILD_WORK] = ("Help allies", "people"),
         [GUILD_JOIN] = ("Join an alliance", "flag"), [PRODUCT_WEAPON] = ("Forge weapons", "sword"),
         [PRODUCT_CANNON] = ("Cast cannons", "cannon"),
-        [CREATE_EQUIP] = ("Make equipment", "armour"), [TRADE] = ("Sell with a profit", "barrel"),
+        [CREATE_EQUIP] = ("Make equipment", "armour"), [TRADE] = ("Sell at a profit", "barrel"),
         [NPC_ATTACK_WIN] = ("Beat imperial patrols", "swords"), [RECON] = ("Scout another harbour", "spyglass"),
         [CHANGE_NAME] = ("Choose a name", "quill"),
         [OPEN_RESOURCE_AREA] = ("Clear a forest", "tree"), [REPAIR_RAMPART] = ("Mend the rampart", "wall"),
@@ -96,7 +96,7 @@ partial class Harbour
             (553, 6, RECRUIT_UNIT, 0, 500, "Half a Thousand", "Train 500 troops."),
             (818, 5, UPGRADE_SHIP, 0, 1, "Better Rigging", "Upgrade one of your ships."),
             (565, 6, CREATE_EQUIP, 0, 1, "Dressed for Duty", "Make a piece of equipment."),
-            (1110, 6, TRADE, 0, 1, "Buy Low, Sell High", "Sell something to a city with a profit."),
+            (1110, 6, TRADE, 0, 1, "Buy Low, Sell High", "Sell something to a city at a profit."),
             (819, 5, SHIP_PAINT, 0, 1, "Anything but White", "Paint a ship's sails."),
             (780, 5, BUILD_SHIP, 0, 3, "A Small Fleet", "Build three ships."),
             (1106, 6, BUILD_SHIP, 0, 5, "A Proper Fleet", "Build five ships."),
@@ -180,7 +180,7 @@ partial class Harbour
             Of<TableChallengeQuestInfo>().Add(new { kind = i + 1, conditionKind = feats[i].What,
                 targetValues = Enumerable.Range(1, 20).Select(level => Curve(feats[i].First, feats[i].Growth, level)),
                 rewardGolds = Enumerable.Range(1, 20).Select(level => level * 5), Title = feats[i].Title,
-                Contents = feats[i].What == BUILD_SHIP ? "Build 100 wood into ships" : _conditions[feats[i].What].Name });
+                Contents = feats[i].What == BUILD_SHIP ? "Build ships: every 100 wood counts" : _conditions[feats[i].What].Name });
 
         // The first one is known by its number: whoever has no alliance is led to it
         (int Kind, eEVENTCONDITION_TYPE What, int Count, string Title, string About, (int, int)[] Rewards)[] ofAllies =
@@ -202,8 +202,9 @@ partial class Harbour
 
         for (var level = 2; level <= BuildingLevels; level++)
         {
+            var name = LevelName(level);
             Of<TableStoryQuestInfo>().Add(new { Kind = level, RequiredCastleLevel = level,
-                dialog1 = new Say(string.Format(_levelNews[level % _levelNews.Length], level)),
+                dialog1 = new Say(string.Format(_levelNews[level % _levelNews.Length], name, char.ToUpperInvariant(name[0]) + name[1..])),
                 dialog2 = new Say(_levelThoughts[level % _levelThoughts.Length]),
                 dialog3 = new Say(_levelPresents[level % _levelPresents.Length]) });
             Of<TableStoryQuestRewardInfo>().Add(new { CastleLevel = level, Bread = Yield(400, level), Wood = Yield(400, level),
@@ -314,7 +315,7 @@ partial class Harbour
         [
             (UPGRADE_SHIP, 5, "Fitted Out", "Give your ships {0} better fittings."), (KILL_MONSTER, 20, "Old Acquaintances", "Defeat {0} monsters."),
             (SHIP_MATE_GIFT, 10, "Small Attentions", "Give navigators {0} gifts."),
-            (TRADE, 3, "Honest Profit", "Sell with a profit on {0} voyages."),
+            (TRADE, 3, "Honest Profit", "Sell at a profit on {0} voyages."),
             (CREATE_EQUIP, 2, "Something New to Wear", "Make {0} pieces of equipment."), (KILL_TRADINGSHIP, 10, "No Hard Feelings", "Capture {0} merchant ships."),
             (ACQUIRE_TREASURE, 5, "Dust Them Off", "Put {0} pieces into the book of the treasure house."), (BUILD_SHIP, 2, "Room for One More", "Build {0} ships."),
             (POSSESE_RESOURCE, 30, "Deep Nets", "Gather at sea {0} times."), (NPC_ATTACK_WIN, 3, "Paid in Full", "Beat {0} patrols of the Empire."),
