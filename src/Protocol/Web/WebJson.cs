@@ -55,6 +55,10 @@ public static class WebJson
         {
             throw new JsonException("A member stands there twice", twice);
         }
+        catch (InvalidOperationException half)
+        {
+            throw new JsonException("Half a sign stands there", half);
+        }
     }
 
     static void DropNulls(JsonNode? node)

@@ -117,6 +117,10 @@ public class HostTests
         Assert.Equal(AccountResult.TooManyAccounts, SignIn("another", "", "his").Result);
         Assert.True(SignIn("bob", "sea", "bob's").userSN > 0);
 
+        byte[]? page = [];
+        server.Ask("/auth/login", """{"userID":"","pwd":"\ud800"}"""u8.ToArray(), said => page = said);
+        Assert.Null(page);
+
         client.Expect("iterations");
         server.State.Players[0].Rounds = 0;
         Assert.Equal(AccountResult.WrongPassword, SignIn("ann", "sea", "her new one").Result);
