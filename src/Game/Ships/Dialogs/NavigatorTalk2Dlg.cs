@@ -127,15 +127,25 @@ public sealed class NavigatorTalk2Dlg : UIForm
     void Invite(int ticket)
     {
         AudioManager.Instance.PlayUI(null, "SFX_C_NewMail", AudioManager.ePlayType.OVERLAP);
-        var why = Inventory.Instance.GetItemKindNum(ticket) < 1 ? ticket == SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2
-            ? "ERROR_SPECIALMATE_EMPTYITEM"
-            : "ERROR_MATE_EMPTYITEM"
-            : !PublicMethod.CheckShipMateUnLock() ? "ERROR_MATE_BATCH_LEVEL_LIMIT" : User.Instance.Navigators.ExistsNotGreetingMate()
+        if (Inventory.Instance.GetItemKindNum(ticket) < 1)
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(WhereToGet(ticket));
+            return;
+        }
+        var why = !PublicMethod.CheckShipMateUnLock() ? "ERROR_MATE_BATCH_LEVEL_LIMIT" : User.Instance.Navigators.ExistsNotGreetingMate()
                 ? "ERROR_CITY_HAVE_NOT_GREETING_MATE"
             : User.Instance.Navigators.IsInviteMateNormal() ? "ERROR_CANT_USE_IT_NOW" : null;
         if (why != null) PublicUIMethod.SetPopUpAlarmMsg(Text(why));
         else SendBytes(b =>
             b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: ticket, ItemNum: 1, ItemCurNum: Inventory.Instance.GetItemKindNum(ticket))));
+    }
+
+    static string WhereToGet(int ticket)
+    {
+        var castle = TableDelegationShopInfo.Instance.GetAll().Values.Where(ware => ware.itemKind == ticket)
+            .Select(ware => ware.castleLevel).DefaultIfEmpty().Min();
+        return castle > Territory.Instance.GetCastleLevel() ? string.Format(Text("ERROR_MATE_EMPTYITEM_YET"), castle)
+            : Text(ticket == SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2 ? "ERROR_SPECIALMATE_EMPTYITEM" : "ERROR_MATE_EMPTYITEM");
     }
 
     /// <summary>The server says who it is; the door opens a moment later.</summary>
