@@ -41,29 +41,17 @@ public sealed partial class NrReceiveGame
     }
 
     void GS_SHIP_TIER_UP_VAULCAN_ACK(Fb.GS_SHIP_TIER_UP_VAULCAN_ACK ack) =>
-        Great(ack, ack.Result, "UI_MAMMOTH_MAX_HAVE", ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt, ack.UpgradeInfo,
-            ack.UpgradePoint);
+        Great(ack, ack.Result, ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt, ack.UpgradeInfo, ack.UpgradePoint);
     void GS_SHIP_TIER_UP_POSEIDON_ACK(Fb.GS_SHIP_TIER_UP_POSEIDON_ACK ack) =>
-        Great(ack, ack.Result, "ERROR_SHIP_TIERUP_HIGHRANK_POSEIDON_FAIL", ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt,
-            ack.UpgradeInfo, ack.UpgradePoint);
+        Great(ack, ack.Result, ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt, ack.UpgradeInfo, ack.UpgradePoint);
     void GS_SHIP_TIER_UP_EYEOFSTORM_ACK(Fb.GS_SHIP_TIER_UP_EYEOFSTORM_ACK ack) =>
-        Great(ack, ack.Result, "ERROR_SHIP_TIERUP_HIGHRANK_STORM_FAIL", ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt,
-            ack.UpgradeInfo, ack.UpgradePoint);
+        Great(ack, ack.Result, ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt, ack.UpgradeInfo, ack.UpgradePoint);
     void GS_SHIP_TIER_UP_BLUESIREN_ACK(Fb.GS_SHIP_TIER_UP_BLUESIREN_ACK ack) =>
-        Great(ack, ack.Result, "ERROR_SHIP_TIERUP_HIGHRANK_THEBLUESIREN_FAIL", ack.ShipID, ack.ConvertShipKind, ack.UseItemKind,
-            ack.ItemCnt, ack.UpgradeInfo, ack.UpgradePoint);
+        Great(ack, ack.Result, ack.ShipID, ack.ConvertShipKind, ack.UseItemKind, ack.ItemCnt, ack.UpgradeInfo, ack.UpgradePoint);
 
-    static void Great(Table answer, int result, string refusal, long shipID, int kind, int plans, int left,
-        Records<Fb.SHIP_UPGRADE> upgrades, int usedPoints)
+    static void Great(Table answer, int result, long shipID, int kind, int plans, int left, Records<Fb.SHIP_UPGRADE> upgrades,
+        int usedPoints)
     {
-        if (result is >= R_FAIL_MAMMOTH_SHIP_COUNT_OVER_SHIPYARD
-            and < R_FAIL_MAMMOTH_SHIP_COUNT_OVER_SHIPYARD + 4)
-        {
-            LogRefusal(answer, result);
-            PublicSoundMethod.PlayClickFail();
-            PublicUIMethod.SetPopUpAlarmMsg(Text(refusal));
-            return;
-        }
         if (Refused(answer, result)) return;
         Rebuilt(shipID, kind, plans, left);
         if (User.Instance.Ships.GetShipFromShipID(shipID) is not { } ship) return;

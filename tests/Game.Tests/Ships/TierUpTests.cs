@@ -87,6 +87,38 @@ public sealed class TierUpTests : IDisposable
         Assert.Equal((13, 13), (_ann.Ships[0].Kind, User.Instance.Ships.GetShipFromShipID(_ann.Ships[0].Id)!.shipKind));
     }
 
+    [Fact]
+    public void A_shipyard_takes_few_great_ships_until_it_could_build_them_itself()
+    {
+        const int Plans = 302001, Mammoth = 13;
+        _ann.Items[Plans] = 3;
+        foreach (var ship in _ann.Ships.Take(3)) ship.Kind = Mammoth - 1;
+        var yard = _ann.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_SHIPYARD)!;
+        yard.Level = 20;   // for two
+        SnapshotTests.Enter(_client, again: true);
+        _client.Run(2);
+        for (var built = 1; built <= 2; built++)
+        {
+            UseFromBag(Plans);
+            _client.Tap("Button_Blessing");
+            _client.Tap("Button_Confirm");
+            _client.Run(1);
+            Assert.Equal(built, _ann.Ships.Count(ship => ship.Kind == Mammoth));
+        }
+        UseFromBag(Plans);
+        Assert.StartsWith("Your shipyard", _client.Text("PopUpAlarmDlg"));
+        var third = _ann.Ships.First(ship => ship.Kind == Mammoth - 1);
+        SendBytes(b => b.GS_SHIP_TIER_UP_VULCAN_REQ(third.Id, Plans));   // nor does the server let anybody pass
+        _client.Run(1);
+        Assert.Equal((Mammoth - 1, 1L), (third.Kind, _ann.Items[Plans]));
+
+        yard.Level = 40;
+        foreach (var plan in TableRoyalSocietyInfo.Instance.Keys) _ann.Research[(int)plan] = 50;
+        SendBytes(b => b.GS_SHIP_TIER_UP_VULCAN_REQ(third.Id, Plans));
+        _client.Run(1);
+        Assert.Equal(Mammoth, third.Kind);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -48,6 +48,8 @@ public sealed class NrBuildingDataInfo : ISetRow, IBuffSource
     /// <summary>By how much a shipyard builds cheaper and faster, in ten-thousandths.</summary>
     public float YardSaving => value[1];
     public float YardHaste => value[2];
+    /// <summary>How many great ships a shipyard takes that it could not build itself.</summary>
+    public int GreatShips => (int)value[3];
     /// <summary>By how much a workshop works cheaper and faster, in ten-thousandths.</summary>
     public float WorkshopSaving => value[0];
     public float WorkshopHaste => value[1];

@@ -9,7 +9,8 @@ public sealed class ShipTierUpDlg : ShipDialog
 {
     public enum Components
     {
-        Label_Title, Button_Return, View_Ship, Button_Left, Button_Right, DM_FX, Label_ShipName2, Sprite_Arrow, Label_ShipName3,
+        Label_Title, Button_Return, View_Ship, Label_Level, Label_Crew, Label_UpgradePoint, Button_Left, Button_Right, DM_FX,
+        Label_ShipName2, Sprite_Arrow, Label_ShipName3,
         Label_Detail, Info, Sheet_Requirement,
         Button_Blessing, Button_Confirm, Gold, Label_GoldNumber_01,
     }
@@ -31,7 +32,6 @@ public sealed class ShipTierUpDlg : ShipDialog
     static readonly string[] _grown =
         ["UI_MAMMOTH_GET_HELP2", "UI_SHIP_TIERUP_HIGHRANK_POSEIDON_CHANGE", "UI_SHIP_TIERUP_HIGHRANK_STORM_CHANGE",
             "UI_SHIP_TIERUP_HIGHRANK_THEBLUESIREN_CHANGE"];
-    const int FirstGreat = UpperShipMakingDlg.FirstKind;
 
     Rows<BuildingDetail> _gains = null!;
     Rows<Requirement> _needs = null!;
@@ -56,9 +56,16 @@ public sealed class ShipTierUpDlg : ShipDialog
     /// <summary>Uses plans from the bag, on any ship or on the one that the player has chosen.</summary>
     public static void Use(int plans, int kind, long shipID = -1)
     {
-        if (_greatPlans.ContainsKey(plans)) SendBytes(b => b.GS_SHIPTIERUP_VULCAN_OPEN_REQ(User.Instance.UID, plans, kind, shipID));
+        if (_greatPlans.ContainsKey(plans))
+        {
+            if (HasRoomFor(plans - SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND + GreatShips.First))
+                SendBytes(b => b.GS_SHIPTIERUP_VULCAN_OPEN_REQ(User.Instance.UID, plans, kind, shipID));
+            else Refuse("UI_MAMMOTH_MAX_HAVE");
+        }
         else SendBytes(b => b.GS_SHIPTIERUP_OPEN_REQ(User.Instance.UID, plans, kind, shipID));
     }
+
+    static bool HasRoomFor(int great) => GreatShips.HasRoomFor(great, Buyer.Me, User.Instance.Ships.GetShipCountFromShipKind);
 
     /// <param name="target">The kind that she becomes.</param>
     public static void OpenFor(int plans, int target, long shipID, IEnumerable<Offer> offers)
@@ -84,37 +91,50 @@ public sealed class ShipTierUpDlg : ShipDialog
         Refresh();
     }
 
-    /// <summary>Yard and research must be ready for the new kind.</summary>
+    /// <summary>Yard and research must be ready for the new kind, unless she becomes a great ship.</summary>
     IEnumerable<Requirement> Conditions(NrShipDataInfo next)
     {
+        if (_greatPlans.ContainsKey(_plans)) yield break;
         yield return Requirement.Building(KIND_BUILD_SHIPYARD, next.buildShipyardLevel);
         if (next.unlockSkill.kind > 0)
             yield return Requirement.Research(next.unlockSkill.kind, next.unlockSkill.count);
     }
 
+    /// <summary>Why nobody can rebuild her now; null when somebody can.</summary>
+    static string? Hindrance(Ship ship) => ship.isShipSailing ? "ERROR_ITEM_CONVERT_SHIP_6"
+        : ship.IsShipUnderRecovery() ? "RESTORE_SINKING"
+        : ship.IsShipUnderUpgrade() ? "ERROR_ITEM_CONVERT_SHIP_5"
+        : ship.IsShipUnderLevelUp() ? "ERROR_MESSAGE_CANT_TIERUP_DURING_LEVELUP" : null;
+
     public override void Refresh()
     {
         if (!Visible || Ship is not { } ship || TableShipInfo.Instance.Get(_target, 1) is not { } next) return;
         if (!_isDone && ship.shipKind == _target) Celebrate();
-        var (offer, choice) = (_offers[_at], _offers.Count > 1 && !_isDone);
+        var (offer, choice, hindrance) = (_offers[_at], _offers.Count > 1 && !_isDone, _isDone ? null : Hindrance(ship));
+        Requirement[] needs = _isDone ? [] : [.. Conditions(next), .. Requirement.Stocks(offer.Cost)];
         GetControl<ModelView>(Components.View_Ship).Show(ship);
-        SetText(Components.Label_ShipName2, ship.GetShipName());
+        SetText(Components.Label_Level, PublicUIMethod.GetLevelString(ship.shipLevel));
+        SetText(Components.Label_Crew, $"{ship.GetUnitCount():N0}/{ship.buffedCabin:N0}");
+        SetText(Components.Label_UpgradePoint, ship.RemainedUpgradePoint, true);
+        SetText(Components.Label_ShipName2, ship.GetShipName_n_Kind("\n"));
         SetText(Components.Label_ShipName3, Text(next.strName));
         SetActive(Components.Label_ShipName3, !_isDone);
         SetActive(Components.Sprite_Arrow, !_isDone);
         SetActive(Components.Button_Left, choice);
         SetActive(Components.Button_Right, choice);
         SetText(Components.Label_Detail,
-            Text(_isDone ? _target >= FirstGreat ? _grown[_target - FirstGreat] : "UI_ITEM_CONVERT_SHIP_3" : "UI_ITEM_CONVERT_SHIP_1"));
-        SetActive(Components.Label_Detail, _isDone || choice);
+            Text(_isDone ? _target >= GreatShips.First ? _grown[_target - GreatShips.First] : "UI_ITEM_CONVERT_SHIP_3"
+                : hindrance ?? "UI_ITEM_CONVERT_SHIP_1"));
+        SetTextColor(Components.Label_Detail, hindrance == null ? Theme.InkDim : Theme.Bad);
+        SetActive(Components.Label_Detail, _isDone || choice || hindrance != null);
         SetActive(Components.Button_Blessing, !_isDone);
         SetActive(Components.Button_Confirm, _isDone);
         SetActive(Components.Gold, offer.Gold > 0);
-        GetControl<InfinityGrid>(Components.Sheet_Requirement).Node.Parent!.On = !_isDone;
+        GetControl<InfinityGrid>(Components.Sheet_Requirement).Node.Parent!.On = needs.Length > 0;
         SetText(Components.Label_GoldNumber_01, offer.Gold, true);
         _gains.SetData([.. _isDone ? AllStats.Select(stat => Detail(stat.Text, stat.Icon, stat.Value(ship)))
             : Stats(ship, ship.shipLevel, _target)]);
-        _needs.SetData(_isDone ? [] : [.. Conditions(next), .. Requirement.Stocks(offer.Cost)]);
+        _needs.SetData(needs);
         Node.Get<Cell>()?.Lay();
     }
 
@@ -123,10 +143,7 @@ public sealed class ShipTierUpDlg : ShipDialog
         if (Ship is not { } ship || TableShipInfo.Instance.Get(_target, 1) is not { } next) return;
         var (cost, gold) = (_offers[_at].Cost, _offers[_at].Gold);
         if (Conditions(next).FirstOrDefault(need => !need.Met) is { } missing) missing.GoTo!();
-        else if (ship.isShipSailing) Refuse("ERROR_ITEM_CONVERT_SHIP_6");
-        else if (ship.IsShipUnderRecovery()) Refuse("RESTORE_SINKING");
-        else if (ship.IsShipUnderUpgrade()) Refuse("ERROR_ITEM_CONVERT_SHIP_5");
-        else if (ship.IsShipUnderLevelUp()) Refuse("ERROR_MESSAGE_CANT_TIERUP_DURING_LEVELUP");
+        else if (Hindrance(ship) is { } hindrance) Refuse(hindrance);
         else if (!User.Instance.IsEnoughGold(gold)) PublicUIMethod.WarningEnoughGold(gold);
         else if (cost.Lack(Buyer.Me) is not R_OK and var lack) ErrorNetworkHandler.OnError((int)lack);
         else if (_greatPlans.TryGetValue(_plans, out var send)) send(ship.shipUID, _plans);

@@ -11,14 +11,12 @@ public sealed class UpperShipMakingDlg : UIForm
             Label_titlebar_Making, Label_Built, Label_Own, Label_Name, Sprite_Question, Button_DetailInfo,
     }
 
-    public const int FirstKind = 13;
-
     static readonly string[] _names = ["MAMMOTH", "POSEIDON", "STORM", "THEBLUESIREN"];
 
     Rows<GridItem_ShipInfo> _ships = null!;
 
     /// <summary>How many blueprints the plans of that kind of ship take.</summary>
-    public static int Needed(int kind) => (kind - FirstKind) switch
+    public static int Needed(int kind) => (kind - GreatShips.First) switch
     {
         0 => TableConstData.Instance.CONST_MAMMOTH_GALION_BLUEPRINT_CNT,
         1 => TableConstData.Instance.CONST_POSEIDON_GLORY_BLUEPRINT_CNT,
@@ -28,7 +26,7 @@ public sealed class UpperShipMakingDlg : UIForm
 
     static NrItemDataInfo? Blueprint => TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_SHIP_BLUEPRINT);
     static long Held => Blueprint is { } item ? Inventory.Instance.GetItemKindNum(item.itemKind) : 0;
-    int Kind => _ships.Chosen?.Ship.shipKind ?? FirstKind;
+    int Kind => _ships.Chosen?.Ship.shipKind ?? GreatShips.First;
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.Items];
 
@@ -50,7 +48,7 @@ public sealed class UpperShipMakingDlg : UIForm
     {
         UIFormManager.Instance.CloseUIForm<MainItemDlg>();
         base.Open();
-        _ships.SetData([.. Enumerable.Range(FirstKind, _names.Length)
+        _ships.SetData([.. Enumerable.Range(GreatShips.First, _names.Length)
             .Select(kind => TableShipInfo.Instance.Get(kind, 1)).OfType<NrShipDataInfo>()
             .Select(ship => new GridItem_ShipInfo(ship, true))]);
         if (_ships.Count > 0) _ships.Choose(_ships[0]);
@@ -59,7 +57,7 @@ public sealed class UpperShipMakingDlg : UIForm
     public override void Refresh()
     {
         if (!Visible || TableShipInfo.Instance.Get(Kind, 1) is not { } ship) return;
-        var (line, need) = (Kind - FirstKind, Needed(Kind));
+        var (line, need) = (Kind - GreatShips.First, Needed(Kind));
         SetText(Components.Label_Name, Text(ship.strName));
         SetText(Components.Label_Description, Text($"UI_SHIP_TIERUP_HIGHRANK_{_names[line]}_CONTENTS"));
         SetText(Components.Label_Own,
@@ -74,7 +72,7 @@ public sealed class UpperShipMakingDlg : UIForm
     /// <summary>Each great ship is built from the one before her.</summary>
     void Draw()
     {
-        var line = Kind - FirstKind;
+        var line = Kind - GreatShips.First;
         var lacks = line > 0 && User.Instance.Ships.GetShipCountFromShipKind(Kind - 1) < 1
             ? $"ERROR_SHIP_TIERUP_HIGHRANK_{_names[line]}_FAIL"
             : Held < Needed(Kind) ? "ERROR_SHIP_TIERUP_HIGHRANK_BLUEPRINTS" : "";

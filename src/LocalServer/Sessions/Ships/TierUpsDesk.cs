@@ -3,7 +3,6 @@ namespace GaleHarbour.Server;
 /// <summary>Ships that are rebuilt as greater ones, by plans.</summary>
 sealed class TierUpsDesk : Desk
 {
-    const int FirstGreatShip = 13;
     /// <summary>What the shipwrights want for each tier.</summary>
     const int Wages = 50;
 
@@ -32,17 +31,18 @@ sealed class TierUpsDesk : Desk
 
     int MayRebuild(Ship? ship, int item) =>
         ship == null || !CanGrow(ship) || !IsIdle(ship) ? R_FAIL_COMMON_WRONG_REQ
-        : !Holds([(item, 1)]) ? R_FAIL_PRODUCT_CONDITION_ITEM
-        : TableShipInfo.Instance.Get(ship.Kind + 1, 1) is not { } next
-            || !Me.Buildings.Exists(yard => yard.Kind == KIND_BUILD_SHIPYARD && yard.Level >= next.buildShipyardLevel)
-            ? R_FAIL_BUILD_CONDITION
+        : !Holds([(item, 1)]) ? R_FAIL_PRODUCT_CONDITION_ITEM : R_OK;
+
+    int MayBuild(NrShipDataInfo next) =>
+        !Me.Buildings.Exists(yard => yard.Kind == KIND_BUILD_SHIPYARD && yard.Level >= next.buildShipyardLevel) ? R_FAIL_BUILD_CONDITION
         : next.unlockSkill.kind != 0 && Me.Learned(next.unlockSkill.kind) < next.unlockSkill.count ? R_FAIL_FORGE_RSSKILL_LEVEL : R_OK;
 
     void GS_SHIP_TIER_UP_SET_REQ(Fb.GS_SHIP_TIER_UP_SET_REQ request)
     {
         var (id, item, ship) = (request.CurShipID, request.UseItemKind, Me.Ship(request.CurShipID));
         var result = Judge(TableItemInfo.Instance.Get(item) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_SHIPUPGRADE } plans
-            || plans.ShipKind != ship?.Kind ? R_FAIL_COMMON_WRONG_REQ : MayRebuild(ship, item));
+            || plans.ShipKind != ship?.Kind ? R_FAIL_COMMON_WRONG_REQ
+            : MayRebuild(ship, item) is not 0 and var refused ? refused : MayBuild(TableShipInfo.Instance.Get(ship.Kind + 1, 1)!));
         if (result == 0) result = Pay(TierUpCost(ship!));
         if (result == 0) Rebuild(ship!, item);
         Send(b => b.GS_SHIP_TIER_UP_SET_ACK(result, id, ship?.Kind ?? 0, item, (int)Me.Items.GetValueOrDefault(item), Stocks(b)));
@@ -52,14 +52,14 @@ sealed class TierUpsDesk : Desk
     {
         Spend(plans, 1);
         (ship.Kind, ship.TimesBlessed) = (ship.Kind + 1, 0);
-        if (ship.Kind >= FirstGreatShip) ship.Grade = 0;   // nobody collects these
+        if (ship.Kind >= GreatShips.First) ship.Grade = 0;   // nobody collects these
         ship.Durability = ship.Row!.durability;
         At<ShipsDesk>().LetAshore(ship);
     }
 
     // ---- the four great ships: each is built from the one before her, and takes nothing but her plans
 
-    static int GreatShip(int plans) => plans - SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND + FirstGreatShip;
+    static int GreatShip(int plans) => plans - SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND + GreatShips.First;
 
     void GS_SHIPTIERUP_VULCAN_OPEN_REQ(Fb.GS_SHIPTIERUP_VULCAN_OPEN_REQ request)
     {
@@ -73,7 +73,10 @@ sealed class TierUpsDesk : Desk
     (int Result, Ship? Ship, int Left) BuildGreatShip(long id, int plans, int first)
     {
         var ship = Me.Ship(id);
-        var result = Judge(plans != first || ship?.Kind != GreatShip(plans) - 1 ? R_FAIL_COMMON_WRONG_REQ : MayRebuild(ship, plans));
+        var result = Judge(plans != first || ship?.Kind != GreatShip(plans) - 1 ? R_FAIL_COMMON_WRONG_REQ
+            : MayRebuild(ship, plans) is not 0 and var refused ? refused
+            : GreatShips.HasRoomFor(GreatShip(plans), At<StrengthDesk>().Orderer, kind => Me.Ships.Count(other => other.Kind == kind))
+                ? R_OK : R_FAIL_MAMMOTH_SHIP_COUNT_OVER_SHIPYARD);
         if (result == 0) Rebuild(ship!, plans);
         return (result, ship, (int)Me.Items.GetValueOrDefault(plans));
     }
