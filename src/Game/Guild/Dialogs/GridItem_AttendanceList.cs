@@ -27,7 +27,7 @@ public sealed class GridItem_AttendanceList : Row<NrGuildAttendanceReward>
             if (i >= presents.Count) continue;
             var item = TableItemInfo.Instance.Get(presents[i].Kind)!;
             SetSprite(Components.Sprite_ReceiveItemIcon_01 + i, item.atlasName, item.itemIcon);
-            SetText(Components.Label_IconNum_01 + i, presents[i].Count.ToString());
+            SetText(Components.Label_IconNum_01 + i, PublicUIMethod.CountText(presents[i].Kind, presents[i].Count));
         }
         Node.Get<Cell>()?.Lay();
     }
