@@ -83,6 +83,19 @@ public sealed class RallyTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_in_the_alliance_knows_of_its_rally_and_who_has_left_does_not()
+    {
+        var alliance = _client.Server.Alliances.Of(_bob.Uid)!;
+        var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!);
+        bool Knows() => _friend.In(() => User.Instance.Marches.RallyOf(rally.Id) != null);
+        _friend.Until(Knows);
+        _friend.In(() => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(alliance.Id, _bob.Uid)));
+        _friend.Until(() => !Knows());
+        _client.Server.Alliances.Join(alliance, Person.Of(_bob));
+        _friend.Until(Knows);
+    }
+
+    [Fact]
     public void Who_has_learned_to_signal_calls_more_ships_to_a_rally()
     {
         const int SignalFlags = 210;
