@@ -203,6 +203,30 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void The_best_ships_for_a_story_are_those_that_win_and_who_would_lose_is_asked()
+    {
+        const int TheFirst = 1, Wakes = 1, Gull = (int)GameDefine.eUniqueShipKind.DARK_GULL;
+        var settle = _client.Server.Settle!;
+        _client.Server.Settle = player =>
+        {
+            settle(player);
+            foreach (var ship in player.Ships) ship.Crew = new() { [1] = 1 };
+            player.Ships.Add(Server.Ship.New(_client.Server.State, Gull, Gull - 201));
+        };
+        EnterTale(TheFirst, Wakes);
+        _client.Until(() => Foe != null);
+        Foe!.OnClick();
+        _client.Tap("Button_Attack");
+        _client.Tap("Button_Best");
+        var (form, hers) = (UIFormManager.Instance.FindUIForm<UnitOrganizationDlg2>()!, Me.Ships.Last().Id);
+        Assert.True(form.IsSelected(hers));
+        form.Toggle(new(hers));
+        _client.Tap("Button_Sailing");
+        _client.Until(() => UIFormManager.Instance.isShow<MessageBoxDlg>());
+        Assert.DoesNotContain(User.Instance.Ships._dicShipInfo.Values, ship => ship.isShipSailing);
+    }
+
+    [Fact]
     public void A_wait_goes_on_while_the_player_is_in_port()
     {
         const int InTheFog = 11, DoesNothing = 3;

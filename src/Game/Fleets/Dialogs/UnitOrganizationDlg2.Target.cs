@@ -147,20 +147,19 @@ public partial class UnitOrganizationDlg2
             return MODE switch
             {
                 eORGANIZATION_MODE.eORGANIZATION_MODE_TRADE => rules.CONST_STAMINA_SAILING_FOR_TRADING,
-                eORGANIZATION_MODE.eORGANIZATION_MODE_TOWER_OF_CALLENGE => rules.CONST_STAMINA_SAILING_FOR_CHALLENGE,
                 eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY when IsRallyLeader => rules.CONST_STAMINA_SAILING_FOR_MONSTER_RALLYING,
-                eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL when HuntsMonster || StrikesBoss =>
+                eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL when !GameMain.IsStoryStage && (HuntsMonster || StrikesBoss) =>
                     rules.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK,
                 _ => 0,
             };
         }
     }
 
-    static bool HuntsMonster => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && !GameMain.IsStoryStage
+    static bool HuntsMonster => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL
         && CommandFor(Target) == eFIELD_COMMAND_TYPE.BATTLE_MONSTER;
 
     /// <summary>Against one that many fight.</summary>
-    static bool StrikesBoss => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL && !GameMain.IsStoryStage
+    static bool StrikesBoss => MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL
         && CommandFor(Target) is eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS or eFIELD_COMMAND_TYPE.BATTLE_MERMAID;
 
     /// <summary>The monster is too strong for the chosen ships.</summary>
@@ -182,7 +181,8 @@ public partial class UnitOrganizationDlg2
             var (resource, left) = (Target!.foBuild.resourceType, FieldMenu.LeftAt(FieldMenu.SpotOf(Target)));
             var amount = Haul.Amount(resource, CurFreightAmount, left);
             SetText(Components.Label_Odds,
-                string.Format(Text("UI_SHIP_ORGANIZATION_GATHERS"), amount.ToString("N0"),
+                string.Format(Text("UI_SHIP_ORGANIZATION_GATHERS"),
+                    Haul.Catch(amount, Target.foBuild.ResourceBonusRatio).ToString("N0"),
                     PublicMethod.TimeToString(Haul.Seconds(resource, amount,
                         BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.SPEED_COLLECT_ISLE)))));
             SetTextColor(Components.Label_Odds, Theme.Good);

@@ -302,9 +302,14 @@ public partial class UnitOrganizationDlg2 : UIForm
         return ready.Where(ship => !ship.IsUniqueShip || ship == unique).Take(MostShips);
     }
 
-    /// <summary>Fills the fleet up, with the largest holds when it is to gather.</summary>
+    /// <summary>
+    /// Fills the fleet up, with the largest holds when it is to gather. A full one is chosen anew, around the unique ship that the player
+    /// has sent along.
+    /// </summary>
     void ChooseBest()
     {
+        if (selectedShipUIDSet.Count >= Limit.Most)
+            selectedShipUIDSet.ExceptWith(Selected.Where(ship => ForArena || !ship.IsUniqueShip).Select(ship => ship.shipUID));
         if (ForArena && WhyNoUnique == null) ChooseUnique();
         var left = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID)),
             MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE);
@@ -314,8 +319,9 @@ public partial class UnitOrganizationDlg2 : UIForm
         var isFree = selectedShipUIDSet.Count == 0;
         foreach (var ship in more) selectedShipUIDSet.Add(ship.shipUID);
         if (isFree && IsHopeless) ChooseWithUnique(more);
-        if (selectedShipUIDSet.Count == 0) Refuse(IsActive(Components.Label_None)
-            ? GetControl<Label>(Components.Label_None).Text : Text("ERROR_SAILING_NO_FLEET"));
+        if (selectedShipUIDSet.Count == 0)
+            Refuse(WhyNoneUnique == null && _ships.Exists(ship => ship.IsUniqueShip && CanFight(ship)) ? Text("ERROR_SAILING_ONLY_UNIQUE")
+                : IsActive(Components.Label_None) ? GetControl<Label>(Components.Label_None).Text : Text("ERROR_SAILING_NO_FLEET"));
         if (more.Length > 0) TutorialManager.Instance.OnClear(TutorialStep_Type.SHIP_ORG);
         _GridShip.RefreshRows();
         Recount();

@@ -68,7 +68,7 @@ public sealed class MultipleGatherDlg : UIForm
         // What strangers have there, only scouts find out.
         var holder = Array.Find(fleets, _ => !spot.HasGuildMember_InState(FleetState.Collect) && !spot.IsMyCollect());
         MultipleGatherGridItemInfo[] gatherers = holder != null
-            ? [] : [.. fleets.Select(fleet => new MultipleGatherGridItemInfo(fleet, there.resourceType))];
+            ? [] : [.. fleets.Select(fleet => new MultipleGatherGridItemInfo(fleet, there.resourceType, there.ResourceBonusRatio))];
         SetActive(Components.Label_Explane, gatherers.Length == 0);
         SetText(Components.Label_Explane, holder != null
             ? PublicUIMethod.MergeGuildAndLrodName(holder.GuildName,

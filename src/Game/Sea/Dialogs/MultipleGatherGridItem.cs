@@ -1,10 +1,12 @@
 namespace GaleHarbour;
 
 /// <summary>A fleet that gathers.</summary>
-public sealed class MultipleGatherGridItemInfo(Fleet fleet, eRESOURCE_TYPE resource)
+/// <param name="bonus">What a rich place gives on top.</param>
+public sealed class MultipleGatherGridItemInfo(Fleet fleet, eRESOURCE_TYPE resource, int bonus)
 {
     public readonly Fleet Fleet = fleet;
     public readonly eRESOURCE_TYPE Resource = resource;
+    public readonly long Catch = Haul.Catch(fleet.Aim, bonus);
 }
 
 /// <summary>Whose fleet it is, how much it has aboard by now, and how long it stays.</summary>
@@ -30,7 +32,7 @@ public sealed class MultipleGatherGridItem : Row<MultipleGatherGridItemInfo>
             row.Fleet.Owner == me ? user.vipInfo.Level : member?.m_iVipLevel ?? 0);
         SetText(Components.Label_Ship, row.Fleet.Looks.Count, true);
         SetText(Components.Label_SpeedNum, string.Format(Text("MEASURE_MINUTE_COUNT_FORMAT_PER"),
-            (row.Fleet.Aim * 60 / Math.Max(1, row.Fleet.End - row.Fleet.Start)).ToString("N0")));
+            (row.Catch * 60 / Math.Max(1, row.Fleet.End - row.Fleet.Start)).ToString("N0")));
         SetSprite(Components.Sprite_Goods, row.Resource.GetSpriteName());
         CancelCall(Update_RemainValue);
         Call(Update_RemainValue, 0, 1);
@@ -38,9 +40,9 @@ public sealed class MultipleGatherGridItem : Row<MultipleGatherGridItemInfo>
 
     void Update_RemainValue()
     {
-        if (Record is not { Fleet: var fleet }) return;
+        if (Record is not { Fleet: var fleet, Catch: var all }) return;
         var (left, done) = (fleet.Left, fleet.Done);
-        SetText(Components.Label_QuantityNum, $"{Math.Ceiling(fleet.Aim * done):N0} / {fleet.Aim:N0}");
+        SetText(Components.Label_QuantityNum, $"{Math.Ceiling(all * done):N0} / {all:N0}");
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
         SetProgressBarValue(Components.Progress_Time, done);
         if (left == 0) CancelCall(Update_RemainValue);

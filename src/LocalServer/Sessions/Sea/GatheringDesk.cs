@@ -109,7 +109,7 @@ sealed class GatheringDesk : Desk
         var amount = spot == null ? 0
             : Math.Min((long)(fleet.Aim * fleet.Share(Math.Min(LocalServer.Now, fleet.End))), Server.Sea.Left(spot));
         fleet.Place = spot?.Kind ?? 0;
-        fleet.Catch = amount + (spot == null ? 0 : amount * Sea.BonusOf(spot, fleet.Start) / 10_000);
+        fleet.Catch = spot == null ? 0 : Haul.Catch(amount, Sea.BonusOf(spot, fleet.Start));
         fleet.End = Math.Min(fleet.End, LocalServer.Now);
         if (spot != null)
         {

@@ -1,0 +1,52 @@
+using GaleHarbour.Server;
+
+namespace GaleHarbour.Tests;
+
+/// <summary>The page on which a fleet is put together: its advice, and what it says beforehand.</summary>
+public sealed class FleetChoiceTests : IDisposable
+{
+    readonly TestClient _client = new();
+
+    Player Ann => _client.Server.State.Players[0];
+
+    public void Dispose() => _client.Dispose();
+
+    UnitOrganizationDlg2 ChooseFor(SeaThing there)
+    {
+        User.Instance.ForceMoveFieldStage(FieldType.PVP, new(there.X, 0, there.Y));
+        _client.Until(() => FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(there.X, there.Y) != null);
+        FieldObject.CurFieldObject = FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(there.X, there.Y);
+        return UIFormManager.Instance.OpenUIForm<UnitOrganizationDlg2>()!;
+    }
+
+    SeaThing Nearest(Func<SeaThing, bool> which) => _client.Server.Sea.Nearest(Ann.IsleX, Ann.IsleY, which)!;
+
+    [Fact]
+    public void From_a_rich_place_comes_home_what_was_told()
+    {
+        _client.EnterPort("ann");
+        ChooseFor(Nearest(thing => thing.Level == 1 && Server.Sea.BonusOf(thing, LocalServer.Now) > 0 && _client.Server.Gatherer(thing) == null));
+        _client.Tap("Button_Best");
+        var told = _client.Text("Label_Odds");
+        _client.Tap("Button_Sailing");
+        _client.Until(() => Ann.Catches.Count > 0, 1500);
+        Assert.StartsWith($"Gathers {Ann.Catches[0].Amount:N0} in ", told);
+    }
+
+    [Fact]
+    public void A_full_fleet_is_chosen_anew_where_better_ships_wait()
+    {
+        var settle = _client.Server.Settle!;
+        _client.Server.Settle = player =>
+        {
+            settle(player);
+            player.Ships = [.. Enumerable.Range(0, 6).Select(berth => Server.Ship.New(_client.Server.State, berth < 5 ? 1 : 3, berth))];
+        };
+        _client.EnterPort("ann");
+        var form = ChooseFor(Nearest(thing => thing is { What: Occupancy.Monster, Level: 1 }));
+        foreach (var ship in Ann.Ships.Take(5)) form.Toggle(new(ship.Id));
+        Assert.False(form.IsSelected(Ann.Ships[5].Id));
+        _client.Tap("Button_Best");
+        Assert.True(form.IsSelected(Ann.Ships[5].Id));
+    }
+}
