@@ -10,33 +10,47 @@ public sealed class Divers(LocalServer server)
     const double Sure = 1.3;
 
     readonly Dictionary<(int Season, int Stage), List<(Person, TowerClear)>> _known = [];
+    readonly Dictionary<(int Season, int Stage, long Who), TowerClear?> _dreamt = [];
 
     /// <summary>
-    /// How a floor was taken, by those who are only just strong enough; in the nightmare by those whom its ranking knows there.
+    /// How a floor was taken, by those who are only just strong enough; in the nightmare by the first of its ranking, who change with the
+    /// season.
     /// </summary>
     public IReadOnlyList<(Person Who, TowerClear Floor)> Of(NrTowerOfChallengeInfo stage, Season season)
     {
+        if (stage.Difficulty == (int)eTOWER_OF_CHALLENGE_DIFFICULTY.NIGHTMARE)
+            return Taken(Person.AllNeighbours.Where(who => CaveSeasons.FloorsOf(who, season.Number) >= stage.Level)
+                .OrderByDescending(who => CaveSeasons.PointsOf(who, season.Number)), who => Dreamt(who, stage, season));
         if (_known.TryGetValue((season.Number, stage.Kind), out var known)) return known;
-        List<(Person, TowerClear)> clears = [];
         var holder = TowerStage.LordOf(stage);
-        var dreams = stage.Difficulty == (int)eTOWER_OF_CHALLENGE_DIFFICULTY.NIGHTMARE;
-        foreach (var who in Person.AllNeighbours.Where(who => who.Id % 3 != stage.Kind % 3).OrderBy(who => who.Level).ThenBy(who => who.Id)
-            .Where(who => dreams ? CaveSeasons.FloorsOf(who, season.Number) >= stage.Level
-                : Rivals.LordOf(who, who.Level).Power > holder.Power * 0.8).Take(MostTried))
+        return _known[(season.Number, stage.Kind)] = Taken(Person.AllNeighbours.Where(who => who.Id % 3 != stage.Kind % 3)
+            .OrderBy(who => who.Level).ThenBy(who => who.Id).Where(who => Rivals.LordOf(who, who.Level).Power > holder.Power * 0.8),
+            who => Fight(who, Rivals.LordOf(who, who.Level), holder, stage, season));
+    }
+
+    static List<(Person, TowerClear)> Taken(IEnumerable<Person> able, Func<Person, TowerClear?> take) =>
+        [.. able.Take(MostTried).Select(who => (who, Floor: take(who)!)).Where(clear => clear.Floor != null).Take(Wanted)];
+
+    /// <summary>Whom the ranking knows there has won, if not at the first try.</summary>
+    TowerClear? Dreamt(Person who, NrTowerOfChallengeInfo stage, Season season)
+    {
+        if (_dreamt.TryGetValue((season.Number, stage.Kind, who.Id), out var known)) return known;
+        var holder = TowerStage.LordOf(stage);
+        var fleet = Rivals.LordOf(who, (long)(holder.Power * Sure));
+        return _dreamt[(season.Number, stage.Kind, who.Id)] = Enumerable.Range(0, MostTried)
+            .Select(luck => Fight(who, fleet, holder, stage, season, luck)).FirstOrDefault(clear => clear != null);
+    }
+
+    /// <summary>Null when he loses.</summary>
+    TowerClear? Fight(Person who, ReportLord fleet, ReportLord holder, NrTowerOfChallengeInfo stage, Season season, int luck = 0)
+    {
+        var id = Encounter.IdOf((int)(who.Id * 7919 + stage.Kind * 104_729 + luck * 15_485_863) & 0xFFFFFFF | 0x1248001,
+            (uint)(season.Number * 1000 + stage.Kind));
+        var battle = server.Battles.Show(id, fleet, holder);
+        return !battle.AttackerWins ? null : new()
         {
-            var fleet = dreams ? Rivals.LordOf(who, (long)(holder.Power * Sure)) : Rivals.LordOf(who, who.Level);
-            var id = Encounter.IdOf((int)(who.Id * 7919 + stage.Kind * 104_729) & 0xFFFFFFF | 0x1248001,
-                (uint)(season.Number * 1000 + stage.Kind));
-            var battle = server.Battles.Show(id, fleet, holder);
-            if (!battle.AttackerWins) continue;
-            clears.Add((who, new()
-            {
-                Grade = TowerStage.Stars(battle, fleet), Power = fleet.Power, Turns = battle.Turns, LowestBattle = id, FastestBattle = id,
-                FirstAt = season.Start + (who.Id + stage.Kind) % 20 * OneDay / 4, Points = TowerStage.Points(stage, battle, fleet),
-            }));
-            if (clears.Count == Wanted) break;
-        }
-        if (!dreams || clears.Count == Wanted) _known[(season.Number, stage.Kind)] = clears;   // else more come later in the season
-        return clears;
+            Grade = TowerStage.Stars(battle, fleet), Power = fleet.Power, Turns = battle.Turns, LowestBattle = id, FastestBattle = id,
+            FirstAt = season.Start + (who.Id + stage.Kind) % 20 * OneDay / 4, Points = TowerStage.Points(stage, battle, fleet),
+        };
     }
 }

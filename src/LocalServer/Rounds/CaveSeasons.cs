@@ -25,7 +25,7 @@ sealed class CaveSeasons(LocalServer server) : Round<TowerRun>(server)
         .Select(player => new Ranked(Server.Chat.WithAlliance(Person.Of(player)), player.Tower.PointsUntil()))
         .Concat(Person.AllNeighbours.Select(who => new Ranked(who, PointsOf(who, season)))));
 
-    static long PointsOf(Person who, int number) => Enumerable.Range(1, FloorsOf(who, number))
+    internal static long PointsOf(Person who, int number) => Enumerable.Range(1, FloorsOf(who, number))
         .Sum(floor => 100L * floor + floor * ((who.Id * 31 + floor * 17 + number * 7) % 97));   // or many would share a place
 
     /// <summary>Neighbours get further with each week of the season, each as far as his fleet is good for.</summary>

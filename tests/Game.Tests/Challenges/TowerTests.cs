@@ -20,9 +20,11 @@ public sealed class TowerTests : IDisposable
         var first = TableTowerOfChallengeInfo.Instance.GetFirstStageKind(Ann.Tower.Season, Nightmare);
         for (var floor = 0; floor < 3; floor++)
         {
-            var known = 0;
-            Questions.Ask(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_RANK_LIST_GET_REQ(0, first + floor), ack => known = ack.PointRankInfo.Count);
-            _client.Until(() => known > 0);
+            string[] known = [];
+            Questions.Ask(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_RANK_LIST_GET_REQ(0, first + floor),
+                ack => known = [.. ack.AccPointRankInfo.Select(lord => lord.UserName)]);
+            _client.Until(() => known.Length > 0);
+            Assert.Equal(_client.Server.Rounds.Cave.RankingOf(Ann.Tower.Season).Take(known.Length).Select(lord => lord.Who.Name), known);
         }
     }
 

@@ -43,7 +43,7 @@ public sealed class Meridia
             PublicMethod.TimeToString((IsSeason ? End : Start) - ServerClock.Utc));
 
     public string RankText => Place(Rank);
-    public static string Place(int rank) => rank >= 1 && rank <= GD_Reward.Ref.CONST_THE_REST_RANK
+    public static string Place(int rank) => rank < 1 ? Text("UI_SECRET_MISSION_NO_RANK") : rank <= GD_Reward.Ref.CONST_THE_REST_RANK
         ? string.Format(Text("UI_EVENT_RANK"), rank) : string.Format(Text("UI_BATTLEFIELD_RANK_OVER"), GD_Reward.Ref.CONST_THE_REST_RANK);
 
     /// <summary>New lords have other worries.</summary>

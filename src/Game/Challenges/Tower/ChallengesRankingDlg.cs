@@ -37,8 +37,12 @@ public sealed class ChallengesRankingDlg : SeasonRanking
         (TableTowerOfChallengeNightmareSeasonRewardInfo.Instance.Get(Tower.TowerOfChallengeSeason) ?? [])
             .Select(row => (row.rankMin, row.rankMax, row.rewards.AsEnumerable()));
 
-    protected override string MyRank => Tower.TowerOfChallengeRank is >= 1 and <= Asked and var mine
-        ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine) : Text("UI_ABYSSAL_CAVE_STAGE_NIGHTMARE_RANKING_100_OVER");
+    protected override string MyRank => Tower.TowerOfChallengeRank switch
+    {
+        < 1 => Text("UI_SECRET_MISSION_NO_RANK"),
+        <= Asked and var mine => string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine),
+        _ => Text("UI_ABYSSAL_CAVE_STAGE_NIGHTMARE_RANKING_100_OVER"),
+    };
 
     protected override string TimeLeft => string.Format(Text("UI_ABYSSAL_CAVE_SEASON_RESET"),
         PublicMethod.TimeToString(Math.Max(0, Tower.TowerOfChallengeSeasonInfo.CompleteTime - ServerClock.Utc)));
