@@ -29,11 +29,24 @@ public sealed class LookoutTests : IDisposable
         Assert.Equal(90, _me.Gold);
         _client.Tap("Button_ADMC");
         _client.Run(0.5f);
-        Assert.StartsWith("Next patrols in", _client.Text("Label_Patrols"));
+        Assert.Equal("Patrols are out now.", _client.Text("Label_Patrols"));
         _client.Tap("Button_Monster");
         _client.Tap("Button_MonGold");
         _client.Until(() => GameMain.IsFieldStage, 20);
         Assert.Equal((70, 5), (_me.Gold, _me.Searches));   // each costs ten more than the one before
+    }
+
+    [Fact]
+    public void Whoever_waits_for_patrols_reads_when_they_come_and_that_they_are_there()
+    {
+        const int Round = 3 * 3600, Stay = 3600;
+        _client.Server.Step(Round - 20 - LocalServer.Now % Round);
+        LordAchieveDlg.OpenAsked();
+        _client.Tap("Button_ADMC");
+        _client.Until(() => _client.Text("Label_Patrols").StartsWith("Next patrols in 00:00:1"));
+        _client.Until(() => _client.Text("Label_Patrols") == "Patrols are out now.");
+        _client.Server.Step(Stay);
+        _client.Until(() => _client.Text("Label_Patrols").StartsWith("Next patrols in 01:5"), 90);
     }
 
     [Fact]

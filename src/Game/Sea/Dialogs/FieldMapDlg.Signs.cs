@@ -113,6 +113,11 @@ public sealed partial class FieldMapDlg
     {
         var patrols = PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(_patrolsComeAt)));
         SetText(Components.Label_GenTime, string.Format(Text("UI_FIELDMAP_EMPIRER_REGEN"), patrols));
+        if (_patrolsComeAt > 0 && ServerClock.Left(_patrolsComeAt) <= 0)
+        {
+            _patrolsComeAt = 0;
+            FindPatrols();
+        }
         foreach (var sign in _signs)
         {
             var city = sign.City > 0 ? User.Instance.Trade.GetTradeCity(sign.City) : null;

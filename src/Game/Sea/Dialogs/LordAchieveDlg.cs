@@ -17,8 +17,8 @@ public sealed class LordAchieveDlg : UIForm
     Rows<NrMonsterDataInfo[]> _rows = null!;
     Tabs<STATE> _tab = null!;
     PointGauge _stars = null!;
-    bool _hasAsked;
-    long _patrolsComeAt;
+    bool _hasAsked, _patrolsAreOut;
+    long _patrolsComeAt, _lookAgainAt;
 
     public NrMonsterDataInfo? Chosen { get; private set; }
 
@@ -97,18 +97,24 @@ public sealed class LordAchieveDlg : UIForm
     }
 
     /// <summary>They are seldom out: whoever finds none reads when it is worth another look.</summary>
-    void TellPatrols() => SetText(Components.Label_Patrols,
-        string.Format(Text("UI_FIELDMAP_EMPIRER_REGEN"), PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(_patrolsComeAt)))));
-
-    void ShowPatrols()
+    void TellPatrols()
     {
-        SetActive(Components.Patrols, _tab.Chosen == STATE.ADMC);
-        if (_tab.Chosen == STATE.ADMC && _patrolsComeAt <= ServerClock.Now)
-            Ask(b => b.GS_VETERAN_LIST_REQ(User.Instance.UID), ack =>
-            {
-                _patrolsComeAt = ServerClock.Now + ack.NextDurationTime;
-                TellPatrols();
-            });
+        if (_tab.Chosen != STATE.ADMC) return;
+        if (ServerClock.Left(_lookAgainAt) <= 0) LookForPatrols();
+        SetText(Components.Label_Patrols, _patrolsAreOut ? Text("UI_EXPLORE_PATROLS_OUT") : string.Format(Text("UI_FIELDMAP_EMPIRER_REGEN"),
+            PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(_patrolsComeAt)))));
+    }
+
+    void LookForPatrols()
+    {
+        const int Minute = 60;   // nobody tells when they sail home
+        _lookAgainAt = ServerClock.Now + Minute;
+        Ask(b => b.GS_VETERAN_LIST_REQ(User.Instance.UID), ack =>
+        {
+            (_patrolsAreOut, _patrolsComeAt) = (ack.Position.Count > 0, ServerClock.Now + ack.NextDurationTime);
+            if (!_patrolsAreOut) _lookAgainAt = _patrolsComeAt;
+            TellPatrols();
+        });
     }
 
     // ---- what there is to look for
@@ -122,7 +128,8 @@ public sealed class LordAchieveDlg : UIForm
     void Fill()
     {
         LastTab = _tab.Chosen;
-        ShowPatrols();
+        SetActive(Components.Patrols, _tab.Chosen == STATE.ADMC);
+        TellPatrols();
         var all = TableMonsterInfo.Instance.Get(Category).Where(monster => TabOf(monster.MonsterKind) == _tab.Chosen
                 && (_tab.Chosen != STATE.NOTORIOUS_PIRATE || User.Instance.PirateTitles.ContainsKey(monster.MonsterLevel)))
             .OrderBy(monster => monster.MonsterLevel).ToArray();
