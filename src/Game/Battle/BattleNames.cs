@@ -54,7 +54,7 @@ static class BattleNames
     public static string ShownName(this BATTLE_RESULT lord) =>
         TowerStage.KindOf(lord.ID) > 0 || lord.Monster() != null ? Text(lord.LordName)
         : IsleOf(lord) is { } isle ? Text(isle.name)
-        : lord.IsSomebody() || lord.GuildName == Pirates
+        : lord.IsSomebody() || lord.LordName.StartsWith(TableConst.AT)   // pirates and the Company's posts travel as codes
             ? PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, TableAINameInfo.Instance.Parse(lord.LordName))
         : Text("EMPIRE_GUARD");
 

@@ -107,6 +107,7 @@ public sealed class RallyTests : IDisposable
         Do(() => UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>());   // for another one
         _client.Run(0.5f);
         Assert.Equal("Your last rally is still under way.", _client.Text("Label_Contents"));
+        Assert.Null(UIFormManager.Instance.FindUIForm<AssembleTimeDlg>());   // or the next one would be against this one's target
         // and still there is a place for a player
         _client.Until(() => _client.Server.State.Marches.Count(march => march.Fleet.Rally == rally.Id) == 5, 60);
         Assert.True(_client.Server.Rallies.HasRoom(rally, Rallies.Each));

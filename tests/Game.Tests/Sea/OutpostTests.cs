@@ -1,3 +1,4 @@
+using GaleHarbour.Engine;
 using GaleHarbour.Server;
 
 namespace GaleHarbour.Tests;
@@ -39,6 +40,9 @@ public sealed class OutpostTests : IDisposable
         Assert.Equal(0, _ann.Items[Licence]);
         _client.Until(() => User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.REPORT)
             .Any(mail => $"{mail.title} {mail.summary}".Contains("Company_Post")));
+        MailboxDlg.Open(eMAIL_CATEGORY.REPORT, User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.REPORT)
+            .First(mail => $"{mail.title} {mail.summary}".Contains("Company_Post")).mailID);
+        _client.Until(() => Node.FindActive("Label_Lord_Name_02")?.Get<Label>()?.Text.Contains("Company_Post") == true);
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class TorpedoDetailDlg : StockDetailDlg
         SetText(Components.Label_HaveSoldierNum,
             string.Format(Text("UI_MONSTER_SHARK_CURRENT_ITEM_COUNT"), $"{held:N0}"));
         SetText(Components.Label_Contents2, $"{row.Torpedo_GunpowerToShip} {Text("MEASURE_PERCENT")}");
-        SetText(Components.Label_Contents3, row.Torpedo_GunpowerToTroop, false);
+        SetText(Components.Label_Contents3, Text("UI_COMMON_UP_TO", $"{row.Torpedo_GunpowerToTroop:N0}"));
         return held;
     }
 

@@ -40,6 +40,7 @@ public sealed class AssembleTimeDlg : UIForm
         {
             PublicSoundMethod.PlayClickFail();
             ErrorNetworkHandler.OnError(R_FAIL_ALREADY_RALLY_ATTACK);
+            Close();
             return;
         }
         base.Open();

@@ -35,11 +35,9 @@ public sealed class CoordinateDlg : UIForm
             Close();
         });
         BindPlace(Components.Icon_Sharing, place => PublicUIMethod.ShareCoord((short)place._iPosX, (short)place._iPosY, Close));
-        BindPlace(Components.Button_Move, place =>
-        {
-            Close();
-            place.GoThere();
-        });
+        BindPlace(Components.Button_Move, GoThere);
+        X.Submits.Add(() => With(GoThere));
+        Y.Submits.Add(() => With(GoThere));
         BindButton(Components.Button_Bookmark, () =>
         {
             var place = Read();
@@ -48,16 +46,20 @@ public sealed class CoordinateDlg : UIForm
         });
     }
 
-    void BindPlace(Components button, Action<BookmarkInfo> act) => BindButton(button, () =>
+    void GoThere(BookmarkInfo place)
+    {
+        Close();
+        place.GoThere();
+    }
+
+    void BindPlace(Components button, Action<BookmarkInfo> act) => BindButton(button, () => With(act));
+
+    void With(Action<BookmarkInfo> act)
     {
         var place = Read();
-        if (!place.IsOnMap)
-        {
-            Refuse("ERROR_COORDINATE_NONVALID");
-            return;
-        }
-        act(place);
-    });
+        if (place.IsOnMap) act(place);
+        else Refuse("ERROR_COORDINATE_NONVALID");
+    }
 
     /// <summary>The place as it is typed now; at another than the first one nothing is known.</summary>
     BookmarkInfo Read()
