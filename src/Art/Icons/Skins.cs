@@ -56,7 +56,7 @@ static class Skins
             .Box(0, 0.74f, 1.4f, 0.12f, Gold, 0.06f)),
         ["skin_input"] = (24, i => i.Box(0, 0, 1.94f, 1.94f, Color.Hex("AD966A"), 0.2f).Box(0, -0.03f, 1.84f, 1.8f, White, 0.16f)),
         ["skin_bar"] = (30, i => i.Box(0, 0, 1.94f, 1.94f, Night, 0.6f).Box(0, -0.04f, 1.8f, 1.74f, Color.Hex("1B2A38"), 0.52f)),
-        ["skin_bar_fill"] = (26, i => i.Box(0, 0, 1.9f, 1.9f, Color.Hex("57A8C4"), 0.55f)
+        ["skin_bar_fill"] = (26, i => i.Box(0, 0, 1.9f, 1.9f, Color.Hex("357C99"), 0.55f)
             .Box(0, 0.42f, 1.6f, 0.5f, White.WithAlpha(0.3f), 0.24f)),
         ["skin_bar_green"] = (26, i => i.Box(0, 0, 1.9f, 1.9f, Leaf, 0.55f).Box(0, 0.42f, 1.6f, 0.5f, White.WithAlpha(0.3f), 0.24f)),
         ["skin_bar_gold"] = (26, i => i.Box(0, 0, 1.9f, 1.9f, Gold, 0.55f).Box(0, 0.42f, 1.6f, 0.5f, White.WithAlpha(0.3f), 0.24f)),

@@ -55,7 +55,7 @@ static class Buildings
         }),
         [7] = ("TBuildingShipYard", 5.2f, c =>
         {
-            c.Box(0, 0, -0.2f, 5, 0.3f, 4, Plank).House(1.9f, 1.8f, 2.2f, 1.9f, 1.6f, Blue * Town.Bright, Tile, 1);
+            c.Box(0.1f, 0, -0.1f, 4.8f, 0.3f, 3.8f, Plank).House(1.9f, 1.8f, 2.2f, 1.9f, 1.6f, Blue * Town.Bright, Tile, 1);
             for (int i = 0; i < 6; i++)
             {
                 float x = -1.9f + i * 0.62f, wide = 0.75f - MathF.Abs(i - 2.4f) * 0.13f;

@@ -93,18 +93,29 @@ static class PortLand
                     0.97f, 0.97f, Pave * new Color(0.94f, 0.94f, 0.95f)));
             }
 
-        // The quay follows the level part of the shore; piers lead out between the berths.
-        for (int slab = 0; slab < 20; slab++)
+        // The quay follows the level part of the shore, and its slabs share their corners; piers lead out between the berths.
+        const int Slabs = 20;
+        const float Wide = 1.9f, Top = 0.22f, Foot = -1.6f, Edge = 0.75f;
+        (float Far, float Height, Color Color)[] profile =
+            [(-Edge, Top, Pave), (-Edge, 0.1f, Pave), (-0.65f, 0.1f, Stone), (-0.65f, Foot, Stone)];
+        for (int slab = 0; slab < Slabs; slab++)
         {
-            float right = -19 + slab * 1.9f;
-            // Each slab lies along its piece of the shore, so that they make one band; where two overlap, one is on top.
-            float from = PortPlan.Shore(right), to = PortPlan.Shore(right + 1.9f), turn = MathF.PI / 4 - MathF.Atan2(to - from, 1.9f);
-            clay.In(Matrix4x4.CreateRotationY(turn) * Matrix4x4.CreateTranslation(PortPlan.At(right + 0.95f, (from + to) / 2 - 0.1f)), c =>
+            Vector3 At(int corner, float far, float height)
             {
-                float over = slab % 2 * 0.012f;
-                c.Box(0, -1.6f, 0, 2.1f, 1.7f, 1.3f + over, Stone).Box(0, 0.1f, 0, 2.1f, 0.12f + over, 1.5f + over, Pave);
-                if (slab % 3 == 0) c.Tube(0, 0.2f, -0.45f, 0.16f, 0.2f, 0.38f, Iron, 7);
-            });
+                float right = -19 + (slab + corner) * Wide;
+                return PortPlan.At(right, PortPlan.Shore(right) - 0.1f + far, height);
+            }
+            (float far, float height) = (Edge, Top);
+            foreach (var next in profile)
+            {
+                clay.Quad(At(0, far, height), At(1, far, height), At(1, next.Far, next.Height), At(0, next.Far, next.Height), next.Color);
+                (far, height) = (next.Far, next.Height);
+            }
+            if (slab == 0) clay.Quad(At(0, Edge, Top), At(0, -Edge, Top), At(0, -Edge, Foot), At(0, Edge, Foot), Stone);
+            if (slab == Slabs - 1) clay.Quad(At(1, -Edge, Top), At(1, Edge, Top), At(1, Edge, Foot), At(1, -Edge, Foot), Stone);
+            if (slab % 3 == 0)
+                clay.In(Matrix4x4.CreateTranslation((At(0, -0.45f, Top) + At(1, -0.45f, Top)) / 2),
+                    c => c.Tube(0, 0, 0, 0.16f, 0.2f, 0.36f, Iron, 7));
         }
         foreach (float right in PortPlan.Piers)
             for (int i = 0; i < 8; i++)

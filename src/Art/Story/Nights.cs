@@ -38,7 +38,7 @@ static class Nights
         (new(0, 2.2f, -26), new(-0.8f, 6.2f, 10)), (new(0, 2.6f, -23), new(0.8f, 6.2f, 10)), 36, set =>
     {
         set.Sky(new(0.42f, 0.9f, 0.008f, 0.75f), Moon with { A = 0.185f }, 0.9f, 0.14f)
-            .Sea(Color.Hex("081428"), 0.12f, new(0.11f, 70, 0.9f));
+            .Sea(Color.Hex("081428"), 0.12f, new(0.11f, 70, 0.35f));
         var gull = Ships.Of(15) with { Paint = Color.Hex("15161C"), Stripe = Color.Hex("1C1E26"), Band = Color.Hex("22242E"), Guns = 0,
             Stern = 0.9f };
         set.Ship("DarkGull", gull, new(-4.2f, 0, 8), 64, 1.3f, 1.6f, 7, dye: Color.Hex("1C2030")).Drift(new(8, 0, 2), 8);
