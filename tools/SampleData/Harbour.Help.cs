@@ -12,7 +12,7 @@ partial class Harbour
         [
             ("The Harbour", "Click a free place to build, and a building to see what it can do. Nothing stands higher than the castle, so the castle comes first. Work goes on while you are away.", "castle"),
             ("Bread, Wood and Silver", "Farms, mills and mines fill up by themselves and stop when they are full: small ones after some hours, large ones after a night. Click them, or sweep over all of them. The cellar keeps part of it safe; the rest is what raiders come for.", "wheat"),
-            ("Troops", "The barracks train them, the forge arms them, the hospital saves the wounded. They eat bread, but only while you are about: on their own they eat fish.", "soldier"),
+            ("Troops", "The barracks train them, the forge arms them, the hospital saves the wounded. They eat bread, but only while you are about: on their own they eat fish. Hungry ones hit a fifth less hard.", "soldier"),
             ("Ships", "The shipyard builds them, and every few levels it learns a larger class. A ship fights with the crew and the guns that are aboard, so look into her before she sails. The dock mends what comes home in pieces.", "ship"),
             ("Research", "The Royal Society makes everything else better, bit by bit. It never runs out of questions, so never let it sit idle.", "potion"),
             ("The Sea", "Click what you see: places to gather from, wrecks, cities, other harbours. A fleet needs time to get there, and more ships carry more. The map button shows the whole of it.", "map"),

@@ -77,10 +77,11 @@ partial class Harbour
             ("Equipment", [BUFF_ITEM_EQUIPMENT, BUFF_ITEM_EQUIPMENT_SET, BUFF_EQUIPMENT_GROWING]),
             ("Treasures", [BUFF_TREASURE, BUFF_TREASURE_SKILL_ACTIVE]), ("Masters", [BUFF_MASTER, BUFF_MASTER_SUPPORTED]),
             ("Your alliance", [BUFF_GUILD_RESEARCH, BUFF_GUILD_SKILL_ACTIVE, BUFF_GUILD_TERRITORY, BUFF_CITY]),
-            ("Effects of items", [BUFF_ITEM_PERIOD_CONSUMABLE]), ("Patronage", [BUFF_VIP]), ("Anything else", []),
+            ("Effects of items", [BUFF_ITEM_PERIOD_CONSUMABLE]), ("Patronage", [BUFF_VIP]),
+            ("Hunger", [BUFF_DEBUFF_BREAD]), ("Anything else", []),
         ];
         foreach (var (name, contents) in sources)
-            Of<TableLordBuffDetailUIInfo>().Add(new { contentsName = name, showOnlyValid = name == "Anything else" ? 1 : 0,
+            Of<TableLordBuffDetailUIInfo>().Add(new { contentsName = name, showOnlyValid = name is "Hunger" or "Anything else" ? 1 : 0,
                 contentTypes = string.Join(';', contents.Select(content => (int)content)) });
     }
 }

@@ -194,8 +194,9 @@ partial class Harbour
         if (body > 0 || TableMonsterInfo.IsPirate(kind)) element = (eSHIPMATE_ATTRIBUTE)(kind % 3 + 1);   // fire, water or wind
         // All that a piece of equipment is made of; neighbours have what others take
         var cloth = Materials + (kind - 1) % 6 * 100;
-        // The largest merchant has the last two plans
-        int[] rarest = !merchant ? [PieceOf(raid ? kind / 50 : kind)]
+        // The largest merchant has the last two plans; whom one hunts for a licence names it, and surely leaves it
+        const int licence = 4011;
+        int[] rarest = TableMonsterInfo.IsPatrol(kind) ? [PieceOf(kind), licence] : !merchant ? [PieceOf(raid ? kind / 50 : kind)]
             : level < 10 ? [ShipPlans + level] : [ShipPlans + level, ShipPlans + OrdinaryShips - 1];
         int[] drops = [merchant ? CaptainsPurse + level - 1 : 1100, 1200,   // how much bread and wood there is grows by itself
             .. Enumerable.Range(cloth, rarest.Length > 1 ? 2 : 3), .. rarest];
