@@ -53,6 +53,20 @@ public sealed class PromiseTests : IDisposable
     }
 
     [Fact]
+    public void What_a_monster_leaves_fills_few_packs_and_is_all_that_its_page_tells()
+    {
+        const int MostPacks = 8;
+        foreach (var (monster, kind) in TableMonsterInfo.Instance.GetAll().Values
+            .SelectMany(monster => monster.MonsterRewards.Select(reward => (monster, reward.Kind)))
+            .Where(find => MonsterSpoils.Amount(find.monster, find.Kind) > 0))
+        {
+            var packs = MonsterSpoils.Packed(monster, kind).ToArray();
+            Assert.Equal(MonsterSpoils.Amount(monster, kind), packs.Sum(pack => pack.Count * TableItemInfo.Instance.Get(pack.Kind)!.Amount));
+            Assert.True(packs.Length <= 2 && packs.Sum(pack => pack.Count) < MostPacks, $"Monster {monster.MonsterKind} leaves {packs.Length} sorts");
+        }
+    }
+
+    [Fact]
     public void Nobody_earns_by_building_ships_and_selling_them()
     {
         foreach (var ship in TableShipInfo.Instance.GetAll().Values.Select(levels => levels[0]))
