@@ -242,7 +242,7 @@ public sealed class Wars(LocalServer server) : IRound
 
     /// <summary>Who loses hardly anything takes all three flags.</summary>
     public static int Worth(FoughtBattle battle, ReportLord attacker) => !battle.AttackerWins ? 0
-        : (battle.LostPower(attacker) / (double)Math.Max(1, attacker.Power)) switch { < 0.1 => 3, < 0.35 => 2, _ => 1 };
+        : (battle.LostPower(attacker) / (double)Math.Max(1, attacker.Power)) switch { < 0.1 => 3, < 0.4 => 2, _ => 1 };
 
     static int Taken(Dictionary<long, WarLord> from) => from.Values.Sum(lord => lord.Lost);
 

@@ -22,6 +22,18 @@ public static class BattlePower
         ship.specGunPowerToShip, ship.specGunPowerToTroop, ship.specFireSpeed, ship.specArmor, ship.durability,
         ship.specTurn + Weights.CONST_MONSTER_SHIP_SPEC_TURN, ship.specPirates);
 
+    /// <summary>
+    /// How much more a ship is worth than her stats say: she hits where it hurts, she gets out of the way, and her navigator knows something.
+    /// </summary>
+    /// <param name="skills">The levels of all that he can do, added up.</param>
+    public static double OfLuck(int criticalRate, int criticalPower, int turning, int skills)
+    {
+        // An ordinary ship hits for a quarter more, and every fifth shot misses her
+        const double Hits = 1.25, Hit = 0.8, Nimblest = 0.5, EachSkill = 0.01;
+        return (1 + Weight * criticalRate * Weight * criticalPower) / Hits
+            * Hit / (1 - Math.Min(Nimblest, 0.001 * turning)) * (1 + EachSkill * skills);
+    }
+
     /// <summary>What a ship is worth as she sails now: guns without hands are silent, and a shattered hull carries none.</summary>
     /// <param name="ship">Her strength when she is sound and fully manned.</param>
     /// <param name="troops">That of her crew.</param>

@@ -139,6 +139,16 @@ public sealed class FightBalanceTests : IDisposable
         Assert.InRange(won, 26, 30);
     }
 
+    /// <summary>Neighbours have navigators and have learned a lot: their power says so, and ships with neither need no more of it.</summary>
+    [Theory]
+    [InlineData(6), InlineData(8), InlineData(10)]
+    public void The_same_holds_for_ships_that_nobody_has_prepared(int kind)
+    {
+        var mine = new ReportLord(Me, "", 1, Fleet(kind, kind - 1));
+        Assert.InRange(Person.AllNeighbours.Take(20).Index().Count(who =>
+            Battle(mine, Rivals.LordOf(who.Item, (long)(mine.Power * 0.75)), who.Index).AttackerWins), 18, 20);
+    }
+
     /// <summary>When a chapter opens, the newest ships that can be had win its fights, and those of yesterday do not.</summary>
     [Theory]
     [InlineData(0, 6, 4), InlineData(1, 15, 7), InlineData(2, 18, 8), InlineData(3, 21, 9), InlineData(4, 24, 10)]
@@ -154,18 +164,18 @@ public sealed class FightBalanceTests : IDisposable
         Assert.InRange(Salvage.Of(ship, tackle: 0).Gold, 1, (ship.breadCost + ship.woodCost) / 200.0 + 1);
     }
 
-    [Fact]
-    public void A_torpedo_opens_a_port_to_some_who_would_have_failed()
+    [Theory]
+    [InlineData(14, 1500, 6, 7), InlineData(26, 3000, 8, 9)]
+    public void A_torpedo_opens_a_port_to_some_who_would_have_failed(int castle, int defenders, int oldest, int crew)
     {
-        const int Castle = 14, Crew = 7, Defenders = 1500;
         int Stormed(int breach) => Enumerable.Range(0, 20).Count(luck =>
         {
-            var wall = ReportWall.Of(Castle);
-            var port = new ReportLord(You, "", 1, []) { Troops = _nobody.Garrison([new(Crew, Defenders)]),
-                Wall = ReportWall.Of(Castle, wall.Durability - breach) };
-            return Battle(new(Me, "", 1, Fleet(6 + luck % 4, Crew)), port, luck).AttackerWins;
+            var wall = ReportWall.Of(castle);
+            var port = new ReportLord(You, "", 1, []) { Troops = _nobody.Garrison([new(crew, defenders)]),
+                Wall = ReportWall.Of(castle, wall.Durability - breach) };
+            return Battle(new(Me, "", 1, Fleet(oldest + luck % 4, crew)), port, luck).AttackerWins;
         });
         var torpedo = TableTorpedoInfo.Instance.GetAll().Values.MaxBy(row => row.Tier)!;
-        Assert.InRange(Stormed(Torpedo.Breach(torpedo, ReportWall.Of(Castle).Durability)) - Stormed(0), 2, 15);
+        Assert.InRange(Stormed(Torpedo.Breach(torpedo, ReportWall.Of(castle).Durability)) - Stormed(0), 2, 15);
     }
 }

@@ -34,7 +34,9 @@ public sealed record ReportShip(long Uid, int Kind, int Level, MultiStatTable St
 
     public double Power => BattlePower.OfShip(this[eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_SHIP], this[eSTAT_SHIP.STAT_SHIP_GUNPOWER_TO_TROOP],
         this[eSTAT_SHIP.STAT_SHIP_FIRESPEED], this[eSTAT_SHIP.STAT_SHIP_ARMOR], this[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY],
-        this[eSTAT_SHIP.STAT_SHIP_TURNING], this[eSTAT_SHIP.STAT_SHIP_CABIN]);
+        this[eSTAT_SHIP.STAT_SHIP_TURNING], this[eSTAT_SHIP.STAT_SHIP_CABIN])
+        * BattlePower.OfLuck(this[eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE], this[eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE],
+            this[eSTAT_SHIP.STAT_SHIP_TURNING], Skills.Sum(skill => skill.Level));
 
     public double CrewPower => Crew.Sum(troops => troops.Count * BattlePower.OfTroop(troops.Stats));
 
