@@ -28,6 +28,9 @@ public static class Rivals
     /// <summary>The fleet of a lord whose castle has that level.</summary>
     public static ReportLord LordOf(Person who, int castle) => LordOf(who, castle, 1);
 
+    /// <summary>What lords of such a castle sail with, each in his own way.</summary>
+    public static long UsualPower(int castle) => (long)Person.AllNeighbours.Take(_ways.Length).Average(who => LordOf(who, castle).Power);
+
     /// <summary>The fleet that he would send against somebody of that strength.</summary>
     public static ReportLord LordOf(Person who, long power)
     {

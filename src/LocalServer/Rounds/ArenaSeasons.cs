@@ -34,10 +34,11 @@ sealed class ArenaSeasons(LocalServer server) : Round<ArenaRun>(server)
     /// </summary>
     public static long PointsOf(Person who, int number)
     {
-        const int Begins = 60, ForTheBest = 1540, Luck = 190;
+        const int ForTheBest = 1500, Luck = 190;
+        const double Steep = 4;
         var season = Of(number);
         var share = Math.Clamp((LocalServer.Now - season.Start) / (double)(season.End - season.Start), 0, 1);
-        return (long)(share * (Begins + ForTheBest * who.Standing() + (who.Id * 37 + number * 53) % Luck));
+        return (long)(share * (ForTheBest * Math.Pow(who.Standing(), Steep) + (who.Id * 37 + number * 53) % Luck));
     }
 
     /// <summary>Who was first in a season that is over.</summary>

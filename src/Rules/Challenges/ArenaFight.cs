@@ -6,12 +6,11 @@ public static class ArenaFight
     /// <summary>What a defeat takes.</summary>
     public const int Loss = 10;
 
-    /// <summary>The points for a victory: few where it was certain, many against a deck that should have won.</summary>
-    public static int Gain(BattleForecast.Odds odds) => odds switch
+    /// <summary>The points for a victory: the stronger the fleet that was beaten, the more.</summary>
+    /// <param name="usual">What lords of the winner's castle sail with who leave nothing out.</param>
+    public static int Gain(long theirs, long usual)
     {
-        BattleForecast.Odds.Easy => 10,
-        BattleForecast.Odds.Costly => 16,
-        BattleForecast.Odds.Even => 28,
-        _ => 40,
-    };
+        const double OverSuchALord = 30;
+        return (int)Math.Max(1, Math.Round(OverSuchALord * theirs / Math.Max(1, usual)));
+    }
 }

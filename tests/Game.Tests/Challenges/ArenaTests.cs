@@ -25,7 +25,31 @@ public sealed class ArenaTests : IDisposable
                                       .Count(battle => battle.AttackerWins);
         Assert.InRange(Wins(0.7), 20, 25);
         Assert.InRange(Wins(1), 12, 22);
-        Assert.InRange(Wins(1.25), 1, 14);   // who has a third more wins nine fights of ten
+        Assert.InRange(Wins(1.2), 1, 14);   // who has a third more wins nine fights of ten
+    }
+
+    /// <summary>Whatever ships one chooses, some opponents are beaten and some hardly; but weak ones beat only the weak, which earns little.</summary>
+    [Fact]
+    public void Each_fleet_meets_its_equals_and_the_better_one_earns_more()
+    {
+        const int Sloop = 2, Troops = 6;
+        _client.Server.Settle = player => GrownLord.Grow(_client.Server, player);
+        _client.EnterPort("pace");
+        int Offered(int? kind)
+        {
+            var ships = Ann.Ships.Where(ship => ship.Row?.IsUniqueShip() == false).OrderByDescending(ship => ship.Row!.shipTier).Take(5).ToArray();
+            foreach (var ship in ships) ship.Kind = kind ?? ship.Kind;
+            Ann.Arena.Deck = ships.ToDictionary(ship => ship.Id, ship => new Dictionary<int, int> { [Troops] = ship.Row!.specPirates });
+            (Ann.Arena.Rivals, Ann.Arena.RivalsAt, Meridia.Instance.Opponents) = ([], 0, []);
+            SendBytes(b => b.GS_BATTLEGROUND_UPDATE_OPPONENT_REQ(Ann.Arena.Season));
+            _client.Until(() => Meridia.Instance.Opponents.Count > 0);
+            var odds = Meridia.Instance.Opponents.ConvertAll(lord => lord.Odds);
+            Assert.Contains(odds, each => each >= BattleForecast.Odds.Costly);
+            Assert.Contains(odds, each => each <= BattleForecast.Odds.Even);
+            return Meridia.Instance.Opponents.Sum(lord => lord.Gain);
+        }
+        var best = Offered(null);
+        Assert.InRange(Offered(Sloop), 6, best / 3);
     }
 
     [Fact]

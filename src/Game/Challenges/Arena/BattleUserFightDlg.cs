@@ -45,7 +45,7 @@ public class BattleUserFightDlg : UIForm
 
     void Show(Meridia.Fighter lord, BATTLE_RESULT deck, bool fights)
     {
-        SetText(Components.Label_Gain, lord.Odds is { } odds ? $"+{ArenaFight.Gain(odds)}" : "");
+        SetText(Components.Label_Gain, lord.Gain > 0 ? $"+{lord.Gain}" : "");
         SetText(Components.Label_Loss, (-Math.Min(ArenaFight.Loss, Arena.Points)).ToString());
         SetActive(Components.Mine, fights);
         SetActive(Components.Stakes, fights);

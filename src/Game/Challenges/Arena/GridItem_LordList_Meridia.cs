@@ -18,6 +18,6 @@ public sealed class GridItem_LordList_Meridia : Row<Meridia.Fighter>
             BattleForecast.Odds.Lost => Theme.Bad, BattleForecast.Odds.Even => Theme.Accent, null when lord.Power > mine => Theme.Bad,
             _ => Theme.Good,
         });
-        SetText(Components.Label_Gain, lord.Odds is { } odds ? $"+{ArenaFight.Gain(odds)}" : "");
+        SetText(Components.Label_Gain, lord.Gain > 0 ? $"+{lord.Gain}" : "");
     }
 }

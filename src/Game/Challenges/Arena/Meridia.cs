@@ -8,11 +8,11 @@ public sealed class Meridia
 
     /// <summary>A lord who fights there.</summary>
     public sealed record Fighter(long Id, string Name, int Face, int Vip, long Power, long Points, int Season, int Rank, int Server,
-        BattleForecast.Odds? Odds)
+        BattleForecast.Odds? Odds, int Gain)
     {
         public Fighter(Fb.BATTLEGROUND_USER lord) : this(lord.UserID, PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, lord.LordName),
             lord.LordImage, lord.VipLevel, lord.BattlePower, lord.BattlePoint, lord.Season, lord.Rank, lord.ServerID,
-            lord.Odds > 0 ? (BattleForecast.Odds)(lord.Odds - 1) : null) { }
+            lord.Odds > 0 ? (BattleForecast.Odds)(lord.Odds - 1) : null, lord.Gain) { }
     }
 
     /// <summary>The last fight, until the player has seen what it has changed.</summary>

@@ -6,12 +6,8 @@ sealed class ArenaDesk : Desk
     const int ArenaShips = 5;
     internal const int OldDeck = 1, NoDeck = -10;
 
-    /// <summary>The fights that are drawn for a player, by how they would end; the points make up for it.</summary>
-    static readonly BattleForecast.Odds[] _matches =
-    [
-        BattleForecast.Odds.Easy, BattleForecast.Odds.Easy, BattleForecast.Odds.Costly, BattleForecast.Odds.Costly,
-        BattleForecast.Odds.Even, BattleForecast.Odds.Even,
-    ];
+    /// <summary>How strong those are who are drawn for a player, as a part of what he surely beats.</summary>
+    static readonly double[] _matches = [0.7, 0.8, 0.9, 1, 1.1, 1.2];
 
     internal ArenaRun Arena => Me.Arena;
     static Season ArenaSeason => ArenaSeasons.Season;
@@ -123,8 +119,9 @@ sealed class ArenaDesk : Desk
         var season = ArenaSeason;
         Send(b => b.GS_BATTLEGROUND_OPPONENT_ACK(0, price, Me.Gold, season.Number, Arena.RivalsAt,
             Arena.Rivals.Where(rival => !rival.IsBeaten)
-            .Select(rival => Told(b, Person.AllNeighbours.First(who => who.Id == rival.Id), DeckOf(rival.Id)!.Power,
-                odds: (sbyte)(1 + BattleForecast.Of(mine!.Ships, DeckOf(rival.Id)!))))));
+            .Select(rival => (Who: Person.AllNeighbours.First(who => who.Id == rival.Id), Deck: DeckOf(rival.Id)!))
+            .Select(rival => Told(b, rival.Who, rival.Deck.Power, odds: (sbyte)(1 + BattleForecast.Of(mine!.Ships, rival.Deck)),
+                gain: (short)Worth(rival.Deck)))));
     }
 
     void DrawRivals(ReportLord mine)
@@ -132,23 +129,26 @@ sealed class ArenaDesk : Desk
         var others = Person.AllNeighbours.Where(who => !Arena.Rivals.Exists(rival => rival.Id == who.Id)).ToArray();
         Server.Chance.Shuffle(others);
         Arena.Rivals =
-            [.. _matches.Zip(others, (odds, who) => new ArenaRival { Id = who.Id, Power = Match(mine, who, odds) })];
+            [.. _matches.Zip(others, (match, who) => new ArenaRival { Id = who.Id, Power = 1 + (long)(match * Beaten(mine, who)) })];
         Arena.RivalsAt = LocalServer.Now;
     }
 
-    /// <summary>How strong somebody's fleet may be, so that the player has such odds against it.</summary>
-    static long Match(ReportLord mine, Person who, BattleForecast.Odds odds)
+    /// <summary>How strong somebody's fleet may be, so that the player still beats it whatever the luck.</summary>
+    static double Beaten(ReportLord mine, Person who)
     {
         const int Tries = 5;
-        var (least, most) = (0.4 * mine.Power, 1.6 * mine.Power);
+        var (least, most) = (0.3 * mine.Power, 1.7 * mine.Power);
         for (var i = 0; i < Tries; i++)
         {
             var middle = (least + most) / 2;
-            if (BattleForecast.Of(mine.Ships, Rivals.LordOf(who, (long)middle)) >= odds) least = middle;
+            if (BattleForecast.Of(mine.Ships, Rivals.LordOf(who, (long)middle)) >= BattleForecast.Odds.Costly) least = middle;
             else most = middle;
         }
-        return Math.Max(1, (long)least);
+        return least;
     }
+
+    /// <summary>What it brings to beat them.</summary>
+    int Worth(ReportLord theirs) => ArenaFight.Gain(theirs.Power, Rivals.UsualPower(Me.Castle.Level));
 
     void GS_BATTLEGROUND_BATTLE_REQ(Fb.GS_BATTLEGROUND_BATTLE_REQ request)
     {
@@ -161,10 +161,9 @@ sealed class ArenaDesk : Desk
             return;
         }
         var (theirs, before, season) = (DeckOf(id)!, Arena.Points, ArenaSeason.Number);
-        var odds = BattleForecast.Of(mine!.Ships, theirs);
-        var battle = Server.Battles.Fight([mine], [theirs], isHunt: true);
+        var battle = Server.Battles.Fight([mine!], [theirs], isHunt: true);
         var won = battle.AttackerWins;
-        Arena.Points = Math.Max(0, before + (won ? ArenaFight.Gain(odds) : -ArenaFight.Loss));
+        Arena.Points = Math.Max(0, before + (won ? Worth(theirs) : -ArenaFight.Loss));
         Arena.Battles++;
         Arena.Fights -= 1;
         rival!.IsBeaten = true;
@@ -194,11 +193,11 @@ sealed class ArenaDesk : Desk
     int ArenaRank => Contenders.FindIndex(lord => lord.Who.Id == Me.Uid) + 1;
 
     Offset<Fb.BATTLEGROUND_USER> Told(FlatBufferBuilder b, Person who, long power, long? points = null, int rank = 0, int battles = 0,
-        int season = 0, sbyte odds = 0) =>
+        int season = 0, sbyte odds = 0, short gain = 0) =>
         b.BATTLEGROUND_USER(1, who.Id, LordImage: who.Face, LordName: who.Name,
             GuildFlagID: Server.Alliances.Find(who.AllianceId)?.Flag ?? 0, GuildName: who.Alliance, BattlePower: power,
             BattlePoint: points ?? ArenaSeasons.PointsOf(who, Arena.Season), VipLevel: 0, Season: season == 0 ? Arena.Season : season,
-            Rank: rank, BattleCnt: battles, Odds: odds);
+            Rank: rank, BattleCnt: battles, Odds: odds, Gain: gain);
 
     void GS_BATTLEGROUND_RANKING_REQ(Fb.GS_BATTLEGROUND_RANKING_REQ request)
     {
