@@ -174,7 +174,7 @@ public sealed partial class Session
     }
 
     /// <summary>He is here, and his computer awake. What has happened is else told by letter, and terms wait until he is back.</summary>
-    internal bool Hears => !_mute;
+    internal bool Hears => IsOpen && !_mute;
 
     /// <summary>The player is there from now on; what comes next tells the client all at once.</summary>
     void CatchUp()

@@ -42,7 +42,8 @@ public sealed class MorningTests : IDisposable
     string Letter(string title)
     {
         var mail = Me.Mails!.Single(mail => mail.Title == title);
-        return _client.In(() => string.Format(Named(mail.Text), [.. mail.Facts.Select(fact => fact.IsKey ? Named(fact.Value) : fact.Value)]));
+        return _client.In(() => string.Format(Named(mail.Text), [.. mail.Facts.Select(fact => fact.IsKey ? Named(fact.Value) : fact.Value)]))
+            .Replace('\u00a0', ' ');
     }
 
     [Fact]

@@ -33,7 +33,7 @@ sealed class HuntsDesk : Desk
 
         var name = Named(TableMonsterInfo.Instance.Get(prey)?.MonsterName);
         var spoils = string.Join(", ", done.Spoils.Select(item =>
-            $"{Named(TableItemInfo.Instance.Get(item.Key)?.itemName)} × {item.Value:N0}"));
+            $"{Named(TableItemInfo.Instance.Get(item.Key)?.itemName)}\u00a0×\u00a0{item.Value:N0}"));
         At<MailDesk>().TellAway("SYSTEM_MAIL_HUNT_TITLE", done.Won > 0 ? "SYSTEM_MAIL_HUNT_TEXT" : "SYSTEM_MAIL_HUNT_VAIN", new(name),
             new(string.Format(Named(HuntEnds.TextOf((int)why)), name)), new($"{done.Won}"), new(spoils), new($"{done.Wood:N0}"));
 

@@ -27,7 +27,7 @@ sealed partial class TradeDesk : Desk
         foreach (var parcel in fleet.Goods.Where(parcel => parcel.SellsItself).ToArray())
             if (price.Got(parcel.Kind, Markets.Pays(city, parcel.Kind)) is var got && got > parcel.Price)
             {
-                sold.Add($"{parcel.Count:N0} {Named(TableTradeItemInfo.Instance.Get(parcel.Kind)?.Name).ToLowerInvariant()}");
+                sold.Add($"{parcel.Count:N0}\u00a0{Named(TableTradeItemInfo.Instance.Get(parcel.Kind)?.Name).ToLowerInvariant()}");
                 silver += Sell(fleet, parcel, parcel.Count, got);
             }
         Learn(city);
