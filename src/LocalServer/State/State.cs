@@ -126,7 +126,8 @@ public sealed class State : Stored
             foreach (var lord in Players.Where(lord => lord.LeftAt == 0))
                 lord.LeftAt = Players.Find(account => account.Uid == lord.Account)?.LeftAt ?? 0;
         }
-        Version = 12;
+        if (Version < 13) RenewPurses();
+        Version = 13;
     }
 
     /// <summary>
@@ -220,6 +221,18 @@ public sealed class State : Stored
             {
                 var reached = Math.Min(Math.Max(ships.Count(target => target <= steps.Count), steps.Paid), feat.MaxLevel);
                 if (reached > 0) steps.Count = Math.Max(steps.Count, feat.targetValues[reached - 1]);
+            }
+    }
+
+    /// <summary>Monsters left so many of the smallest purses that nobody could use them up: ten are one of the next size.</summary>
+    void RenewPurses()
+    {
+        const int Bread = 1100, Wood = 1200, Ten = 10;
+        foreach (var items in Players.Select(player => player.Items))
+            foreach (var purse in new[] { Bread, Wood })
+            {
+                var (more, left) = Math.DivRem(items.GetValueOrDefault(purse), Ten);
+                if (more > 0) (items[purse], items[purse + 1]) = (left, items.GetValueOrDefault(purse + 1) + more);
             }
     }
 

@@ -186,6 +186,20 @@ public sealed class SavingTests : IDisposable
         Assert.Equal([100, 25, 80, 125], chosen.Arena.Deck.Values.Append(chosen.War.Defence[1]).SelectMany(crew => crew.Values));
     }
 
+    [Fact]
+    public void Thousands_of_small_purses_become_larger_ones_that_hold_as_much()
+    {
+        using var client = new TestClient();
+        var state = JsonSerializer.Deserialize("""
+            { "Version": 12, "Players": [ { "Items": { "1100": 2234, "1101": 5, "1200": 9 } } ] }
+            """, StateJson.Default.State)!;
+        long Worth() => state.Players[0].Items.Sum(item => (long)item.Value * TableItemInfo.Instance.Get(item.Key)!.Amount);
+        var before = Worth();
+        state.Renew();
+        Assert.Equal(before, Worth());
+        Assert.Equal(4 + 228 + 9, state.Players[0].Items.Values.Sum());
+    }
+
     /// <summary>They were kept as the ten numbers that messages say of them.</summary>
     [Theory]
     [InlineData(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, (int)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE, "700", 0)]
