@@ -87,7 +87,7 @@ public sealed class Player : Stored
     public Dictionary<int, int> Research = [];
     /// <summary>Levels of what the scholars have found on the way, which stays for ever.</summary>
     public Dictionary<int, short> Findings = [];
-    /// <summary>How high the houses were that have been pulled down, by the place where they stood.</summary>
+    /// <summary>How high the houses were that have been pulled down, by their place and kind.</summary>
     public Dictionary<int, int> Razed = [];
     /// <summary>Forests that are cleared.</summary>
     public HashSet<int> Cleared = [];

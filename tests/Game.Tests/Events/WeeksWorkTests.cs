@@ -62,6 +62,11 @@ public class WeeksWorkTests
         Finish(eCOMMAND_TYPE.EXTEND_TYPE);
         Assert.Equal((3, 50), (farm.Level, Points()));
 
+        Finish(eCOMMAND_TYPE.REMOVE_TYPE);
+        ann.Buildings.Add(farm = new() { Id = 90_002, Kind = GameDefine.KIND_BUILD_LUMBERMILL, Plate = farm.Plate });
+        Finish(eCOMMAND_TYPE.BUILD_TYPE);
+        Assert.Equal(100, Points());   // nobody has built that one there before
+
         long Points() => ann.Scores.Find(score => score.Id == 51)?.Points ?? 0;
 
         void Finish(eCOMMAND_TYPE order)

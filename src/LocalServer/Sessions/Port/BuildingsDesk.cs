@@ -47,11 +47,14 @@ sealed class BuildingsDesk : Desk
         if (Me.Buildings.Find(building => building.Id == work.Target) is { } house) CountRise(house);
     }
 
-    /// <summary>Whoever pulls down and builds again has done it once.</summary>
+    /// <summary>Whoever pulls down and builds the same again has done it once.</summary>
     void CountRise(Building house)
     {
-        if (house.Level > Me.Razed.GetValueOrDefault(house.Plate)) Count(eEVENTCONDITION_TYPE.UPGRADE_BUILDING_COUNT, house.Kind, 1);
+        if (house.Level > Me.Razed.GetValueOrDefault(Site(house))) Count(eEVENTCONDITION_TYPE.UPGRADE_BUILDING_COUNT, house.Kind, 1);
     }
+
+    /// <summary>The place with the kind of the house that stands there.</summary>
+    static int Site(Building house) => house.Plate * 1000 + house.Kind;
 
     internal int Upgrade(Order order)
     {
@@ -93,7 +96,7 @@ sealed class BuildingsDesk : Desk
         if (building != null)
         {
             Me.Buildings.Remove(building);
-            Me.Razed[building.Plate] = Math.Max(building.Level, Me.Razed.GetValueOrDefault(building.Plate));
+            Me.Razed[Site(building)] = Math.Max(building.Level, Me.Razed.GetValueOrDefault(Site(building)));
         }
         At<WorksDesk>().Done(work, value: building?.Plate ?? 0);
     }
