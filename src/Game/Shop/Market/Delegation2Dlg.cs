@@ -62,21 +62,13 @@ public sealed class Delegation2Dlg : UIForm
         SetActive(Components.Resource_Point, User.Instance.HonorPoint > 0 || Market.SellsForHonour);
         Node.Get<Cell>()?.Lay();
 
-        var locks = new Queue<int>(LevelsWithMore());
         _goods.SetData(Enumerable.Range(0, MAX_DELEGATION_ITEM_COUNT).Select(slot => Market.GetShopItem(slot) is { } good
-            ? new GridItem_DelegationInfo(good, slot, 0)
-                : new GridItem_DelegationInfo(null, slot, locks.TryDequeue(out var level) ? level : 0)), toStart: false);
+            ? new GridItem_DelegationInfo(good, slot, 0) : new GridItem_DelegationInfo(null, slot, OpensAt(slot))), toStart: false);
     }
 
-    /// <summary>The levels of the building at which another merchant comes.</summary>
-    static IEnumerable<int> LevelsWithMore()
-    {
-        const int Kind = GameDefine.KIND_BUILD_TRADING_DELEGATION;
-        var level = Territory.Instance.GetBuildLevelFromKind(Kind);
-        for (var before = TableBuildingInfo.Instance.Get(Kind, level, 0); before != null
-            && TableBuildingInfo.Instance.Get(Kind, ++level, 0) is { } next; before = next)
-            if ((int)next.Goods != (int)before.Goods) yield return level;
-    }
+    /// <summary>The level of the building at which a merchant comes to that place.</summary>
+    static int OpensAt(int slot) => TableBuildingInfo.Instance.Get(GameDefine.KIND_BUILD_TRADING_DELEGATION)?.listLevelData
+        .Find(step => step.Goods > slot)?.buildingLevel ?? 0;
 
     void UpdateInitRemainTime() => SetText(Components.Label_Renewal_Time_01,
         string.Format(Text("UI_MARKET_RENEWAL_TIME"), DelegationShop.UntilNewGoods.ToString(@"hh\:mm\:ss")));

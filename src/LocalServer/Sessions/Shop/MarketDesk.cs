@@ -7,7 +7,8 @@ sealed class MarketDesk : Desk
 
     int MarketLevel => Me.House(KIND_BUILD_TRADING_DELEGATION)?.Level ?? 0;
 
-    int Stalls => Math.Clamp((int)(Me.House(KIND_BUILD_TRADING_DELEGATION)?.Row?.Goods ?? 0), 1, MostGoods);
+    /// <summary>Once there is a place it stays: there have been more of them at the middle levels.</summary>
+    int Stalls => Math.Clamp(Math.Max(Me.Market.Goods.Count, (int)(Me.House(KIND_BUILD_TRADING_DELEGATION)?.Row?.Goods ?? 0)), 1, MostGoods);
 
     void GS_TDSHOP_LIST_GET_REQ(Fb.GS_TDSHOP_LIST_GET_REQ request)
     {
@@ -76,8 +77,9 @@ sealed class MarketDesk : Desk
 
     internal void BringGoods()
     {
+        var stalls = Stalls;
         Me.Market.Goods.Clear();
-        while (Me.Market.Goods.Count < Stalls) Me.Market.Goods.Add(NewGood());
+        while (Me.Market.Goods.Count < stalls) Me.Market.Goods.Add(NewGood());
         Me.Market.At = LocalServer.Now;
     }
 
