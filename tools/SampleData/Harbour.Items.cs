@@ -241,7 +241,7 @@ partial class Harbour
         Item(FLOTSAM_ITEM_KIND, "Flotsam", "Floats about where ships have fought. The traders of the flotsam market want it; nobody knows why.",
             eITEM_TYPE.ITEM_TYPE_EVENT_ITEM, "crate", grade: 2);
         Ticket(4300, "Navigator's Codex", "Old sea lore. Alliances build with it, and silver lures are made of two.", 0, "book", 300);
-        Ticket(4400, "Salvage Tackle", "Raises a ship that was sunk.", (int)eTICKET_TYPE.TICKET_SHIP_RECOVERY_TOOL, "icon_BackUpTool", 20);
+        Ticket(4400, "Salvage Tackle", "Saves gold when a large ship is raised from the bottom of the sea.", (int)eTICKET_TYPE.TICKET_SHIP_RECOVERY_TOOL, "icon_BackUpTool", 20);
         Ticket(SHIP_MATE_SPECIAL_VISIT_ITEM_KIND, "Tavern Invitation", "Brings a navigator, and a new one if there is any.",
             (int)eTICKET_TYPE.TICKET_SHIP_MATE_INVITE, "letter", 600);
         Ticket(SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2, "Sealed Invitation", "Brings a famous navigator, and a new one if there is any.",
