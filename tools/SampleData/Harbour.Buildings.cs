@@ -31,7 +31,7 @@ partial class Harbour
         [KIND_BUILD_IRONMINE] = new("Iron Mine", "Digs the ore for weapons and guns.", 20, 0.9, 3,
             level => [Yield(60, level), Yield(600, level)], 0),
         [KIND_BUILD_SILVERMINE] = new("Silver Mine", "Silver pays scholars and crews.", 20, 0.9, 5,
-            level => [Crop(75, level), Yield(300, level)], 8),
+            level => [Crop(75, level), Yield(300, level)], 7),
         [KIND_BUILD_BARRACK] = new("Barracks", "Turns dockhands into fighters.", 40, 4.5, 1,
             level => [Math.Min(12, 1 + level * 11 / 30), 40 * level]),
         [KIND_BUILD_SHIPYARD] = new("Shipyard", "Builds and upgrades your ships.", 40, 4.5, 1,
@@ -56,7 +56,7 @@ partial class Harbour
             level => [Curve(50, 1.15, level)]),
         // a beaten fleet and a half
         [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 30, 1.8, 4,
-            level => [Curve(500 + 15 * (level - 1), 1.15, level)], 5),
+            level => [Curve(500 + 15 * (level - 1), 1.15, level)], 4),
         [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, and better luck next time.", 30, 1.8, 7, level => [level, Math.Round(100 * (Math.Pow(1.05, level - 1) - 1))]),
         [KIND_BUILD_TORPEDO] = new("Torpedo Works", "Small boats full of powder.", 30, 1.8, 15,
             level => [4 + level, 80 + 2 * level, level < 11 ? 1 : 2]),
@@ -76,20 +76,20 @@ partial class Harbour
             level => [0, Curve(100, 1.2, level), Curve(20, 1.2, level), level * 100]),
     };
 
-    /// <summary>What each gold level of the castle lets in: further houses of these kinds.</summary>
+    /// <summary>What a gold level of the castle lets in: further houses of these kinds, until all fields of the port are taken.</summary>
     static readonly Dictionary<int, int> _golden = new()
     {
         [31] = KIND_BUILD_FARM, [32] = KIND_BUILD_LUMBERMILL, [33] = KIND_BUILD_SILVERMINE, [35] = KIND_BUILD_FARM,
-        [36] = KIND_BUILD_LUMBERMILL, [37] = KIND_BUILD_SILVERMINE, [38] = KIND_BUILD_HOSPITAL,
+        [36] = KIND_BUILD_LUMBERMILL,
     };
 
     /// <summary>The other gold levels: more fleets, and a larger rally.</summary>
-    static readonly int[] _fleets = [34, 40], _rally = [39];
+    static readonly int[] _fleets = [34, 40], _rally = [37, 38, 39];
 
     void Buildings()
     {
         string atCastle = $"{Plus(VIP_FREE_TIME_BUILD, 0.1)}", atGold = $"{atCastle}:{MoreAt(AMOUNT_MAXFLEETS, 1, _fleets)}",
-            atLast = $"{atGold}:{MoreAt(AMOUNT_MAXMEMBER_ASSEMBLY, 5, _rally)}";
+            atLast = $"{atGold}:{MoreAt(AMOUNT_MAXMEMBER_ASSEMBLY, 2, _rally)}";
         foreach (var (kind, building) in _buildings)
         {
             for (var level = 1; level <= building.Levels; level++)

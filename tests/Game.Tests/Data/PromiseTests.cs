@@ -67,6 +67,14 @@ public sealed class PromiseTests : IDisposable
     }
 
     [Fact]
+    public void There_is_a_field_for_each_house_that_a_castle_lets_in()
+    {
+        const int Fields = 27;   // the port's other places have their house
+        Assert.Equal(Fields, TableBuildingInfo.Instance.GetEnum().Values.Where(house => house.removable)
+            .Sum(house => TableBuildingInfo.Instance.GetPossessionLimitCount(house.buildingKind, GuildTerms.HighestCastle)));
+    }
+
+    [Fact]
     public void Nobody_earns_by_building_ships_and_selling_them()
     {
         foreach (var ship in TableShipInfo.Instance.GetAll().Values.Select(levels => levels[0]))
