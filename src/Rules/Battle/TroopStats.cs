@@ -36,7 +36,8 @@ public readonly record struct TroopStats(int Attack, int Defence, int Health, in
         Add(Stat.AttackSpeed, troop.Army_AttackSpeed, eBUFF_STAT_KIND.BATTLE_TROOP_ATTACKSPEED,
             (int)eBUFF_STAT_KIND.BATTLE_IMMORTAL_TROOP_ATTACKSPEED, eBUFF_STAT_KIND.MATE_BATTLE_TROOP_ATTACKSPEED);
         buff(stats);
-        return new((int)stats[(int)Stat.Attack], (int)stats[(int)Stat.Defence], (int)stats[(int)Stat.Health],
-            (int)stats[(int)Stat.AttackSpeed]);
+        return new(Total(Stat.Attack), Total(Stat.Defence), Total(Stat.Health), Total(Stat.AttackSpeed));
+
+        int Total(Stat stat) => (int)Revise.Whole(stats[(int)stat]);
     }
 }
