@@ -3,7 +3,11 @@ namespace GaleHarbour;
 // What the server tells everybody: which contents are open, and messages of its operators.
 public sealed partial class NrReceiveGame
 {
-    void GS_CONTENT_STATE_FLAG_NFY(Fb.GS_CONTENT_STATE_FLAG_NFY nfy) => GameFramework.Instance.contentStateFlag = nfy.ContentStateFlag;
+    void GS_CONTENT_STATE_FLAG_NFY(Fb.GS_CONTENT_STATE_FLAG_NFY nfy)
+    {
+        GameFramework.Instance.contentStateFlag = nfy.ContentStateFlag;
+        if (!GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_KESTROTRACKER)) HXRPlugin.UseKestroTracker = false;
+    }
 
     /// <summary>How far castles and lords may grow, and what may be researched. Open menus would go on showing the old limits.</summary>
     void GS_CONTENTS_LIMIT_NFY(Fb.GS_CONTENTS_LIMIT_NFY nfy)

@@ -25,6 +25,11 @@ public static class HXRPlugin
         }
     }
 
+    static readonly PerWorld<bool> _usesTracker = new(() => true);
+
+    /// <summary>The publisher may hear which device this is. Once the server has ended that, it does not begin again.</summary>
+    public static bool UseKestroTracker { get => _usesTracker.Value; set => _usesTracker.Value = value; }
+
     /// <summary>In bytes.</summary>
     public static long GetMemory() => _native.Get<long>("getProcessMemory");
     public static void CopyStringToClipboard(string text) => _native.Do("CopyStringToClipboard", text);

@@ -19,6 +19,9 @@ public static partial class PublicMethod
     // The dock's values: 0 ships that may be launched, 3 whether there is a reserved dock, 4 ships that may be kept.
     public static bool IsReservedDockEnableLevel() => BuildingRow(KIND_BUILD_DOCK)?.HasReserve == true;
     public static bool CanLaunchNormalShipToReservedDock() => IsReservedDockEnableLevel() && !User.Instance.Ships.IsShipUnderReservedDock();
+    /// <summary>Whether one more ship may be laid up; without that switch any number may.</summary>
+    public static bool CanLaunchKeepShip() => !GameFramework.Instance.IsContentStateOn(CONTENT_SHIP_EXP_LEVELUP)
+        || BuildingRow(KIND_BUILD_DOCK) is { HasReserve: true } dock && dock.KeptShips > User.Instance.Ships.countKeppShip();
     public static bool CanLaunchNormalShip() =>
         BuildingRow(KIND_BUILD_SHIPYARD) != null && BuildingRow(KIND_BUILD_DOCK) is { } dock
             && dock.Berths > User.Instance.Ships.GetLaunchedNormalShip();

@@ -57,9 +57,10 @@ public sealed class NrBuildingDataInfo : ISetRow, IBuffSource
     public int Helpers => (int)value[1];
     /// <summary>How many seconds earlier a watchtower sees attackers.</summary>
     public int Warning => (int)value[2];
-    /// <summary>Of a dock: its berths, and whether ships can lie in reserve there.</summary>
+    /// <summary>Of a dock: its berths, whether ships can lie in reserve there, and how many can be laid up.</summary>
     public int Berths => (int)value[0];
     public bool HasReserve => value[3] > 0;
+    public int KeptShips => (int)value[4];
     /// <summary>Bread that the cooks of a mess hall or of the cave save in a minute, in ten-thousandths.</summary>
     public float MealSaving => value[buildingKind == GameDefine.KIND_BUILD_CAVE ? 3 : 1];
     /// <summary>How many immortal troops find seats in a mess hall before it has grown by others.</summary>

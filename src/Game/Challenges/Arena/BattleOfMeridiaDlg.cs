@@ -67,7 +67,9 @@ public sealed class BattleOfMeridiaDlg : UIForm
     {
         if (Closing) return;
         var (league, above, deck) = (Meridia.LeagueOf(Arena.Points), Meridia.LeagueAbove(Arena.Points), Arena.Deck);
-        SetSprite(Components.Sprite_LeagueResult, league?.trophyAtlasName ?? "", league?.trophyImgName ?? "");
+        if (GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_TROPHY_EFFECT))
+            SetSprite(Components.Sprite_LeagueResult, league?.trophyAtlasName ?? "", league?.trophyImgName ?? "");
+        else SetPortrait_Lord(Components.Sprite_LeagueResult, User.Instance.LORD.GetImage());
         SetText(Components.Label_BattleLeagueNum, Meridia.GetStrLeague(Arena.Points));
         SetText(Components.Label_LeaguePoint, Text("UI_BATTLEFIELD_LEAGUE_POINT", Arena.Points.ToString("N0")));
         SetText(Components.Label_NextLeague, above == null ? Text("UI_BATTLEFIELD_NEXT_EXPLAIN2")
