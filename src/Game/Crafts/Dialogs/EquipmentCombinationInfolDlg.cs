@@ -166,7 +166,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
             .Where(monster => monster.MonsterRewards.Any(reward => reward.Kind == plain)).OrderBy(monster => monster.MonsterLevel).ToList();
         if ((carriers.FindLast(monster => monster.MonsterLevel <= User.Instance.KillMonsterLevel + 1) ?? carriers.FirstOrDefault())
             is not { } carrier) return false;
-        PublicUIMethod.SetMessageBox(Text(material.itemName),
+        PublicUIMethod.SetMessageBox(PublicUIMethod.AddGradeToCraftMaterialName(kind),
             string.Format(Text(plain == kind ? "UI_MATERIAL_CARRIER" : "UI_MATERIAL_CARRIER_PLAIN"), Text(carrier.MonsterName),
                 carrier.MonsterLevel), Text("UI_FIELD_MOVE"),
             new FieldObjectIndicator(CamController_FieldObjectFinder.OBJECT_FIND_TARGET.MONSTER, carrier.MonsterLevel,
