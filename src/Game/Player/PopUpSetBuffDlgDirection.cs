@@ -6,6 +6,7 @@ public sealed class PopUpSetBuffDlgDirection(string typeText, string contentsTex
     readonly (string, string) _said = (typeText, contentsText);
 
     public override bool StandsAlone => false;
+    public override bool SaysAll => true;
 
     /// <summary>What would be said twice in a row is said once.</summary>
     public override bool TakeIn(EventDirection later) => later is PopUpSetBuffDlgDirection same && same._said == _said;

@@ -58,6 +58,24 @@ public class FestivalTests
     }
 
     [Fact]
+    public void A_purchase_that_reaches_several_steps_brings_one_letter_and_is_told_once()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var ann = client.Server.State.Players[0];
+        ann.Purse.Money = 100_000;
+        var payback = User.Instance.Events.GetRunningEventList(1)
+            .Single(each => each.EventType == GameDefine.eCOMBINE_EVENT_TYPE.EVENT_PAYBACK_RESOURCE);
+        client.Server.Sessions[0].At<ShopDesk>().Buy(payback.TargetValues.Select(kind => Server.Offer.Of((int)kind)!)
+            .MaxBy(offer => offer.Price)!);
+        bool IsTold() => UIFormManager.Instance.isShow<PopUpSetBuffDlg>();
+        client.Until(IsTold);
+        client.Run(4);   // it stands there for half as long
+        Assert.False(IsTold());
+        Assert.True(Assert.Single(ann.Mails!, mail => mail.Title == "SYSTEM_MAIL_PAYBACK_TITLE").Present.Count > 1);
+    }
+
+    [Fact]
     public void The_page_goes_on_with_the_new_week_s_events_when_all_end_at_midnight()
     {
         const int TwoDays = 2 * 24 * 60 * 60;   // it is Tuesday

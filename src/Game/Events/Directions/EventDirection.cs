@@ -32,6 +32,9 @@ public abstract class EventDirection
     /// <summary>Takes in a later one of its kind while it still waits itself.</summary>
     public virtual bool TakeIn(EventDirection later) => false;
 
+    /// <summary>It does so also while it is shown: it says all that the later one would.</summary>
+    public virtual bool SaysAll => false;
+
     /// <summary>Lifts a form above those that are hidden, and waits until it has closed.</summary>
     protected static IEnumerator Watch(UIForm? form)
     {

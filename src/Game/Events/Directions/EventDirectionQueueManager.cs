@@ -9,6 +9,7 @@ public sealed class EventDirectionQueueManager : NrTSingleton<EventDirectionQueu
 
     readonly List<EventDirection> _waiting = [];
     TaskRef? _playing, _shown;
+    EventDirection? _now;
     bool _alone;
 
     /// <summary>Something is being shown, or comes next; lessons wait for its end.</summary>
@@ -17,7 +18,8 @@ public sealed class EventDirectionQueueManager : NrTSingleton<EventDirectionQueu
 
     public void Add(EventDirection direction)
     {
-        if (_waiting.Exists(other => other.TakeIn(direction))) return;
+        if (_waiting.Exists(other => other.TakeIn(direction))
+            || _shown is { Running: true } && _now is { SaysAll: true } now && now.TakeIn(direction)) return;
         _waiting.Add(direction);
         if (_playing is not { Running: true }) _playing = GameMain.Instance.Run(Play());
     }
@@ -39,7 +41,7 @@ public sealed class EventDirectionQueueManager : NrTSingleton<EventDirectionQueu
                 yield return null;
                 continue;
             }
-            _waiting.Remove(next);
+            _waiting.Remove(_now = next);
             StandAlone(next.StandsAlone);
             // In a task of its own, so that one that fails does not hold up the others.
             yield return _shown = GameMain.Instance.Run(next.Play());

@@ -67,14 +67,11 @@ sealed partial class FestivalsDesk : Desk
     /// <summary>Part of what was paid comes back by itself.</summary>
     void PayBack(Festival festival, FestivalScore mine, long points)
     {
-        List<(int Kind, int Count)> gifts = [];
-        foreach (var (i, step) in festival.Steps.Index())
-        {
-            if (points < step.Points || !mine.Paid.Add(i)) continue;
-            gifts.AddRange(step.Gifts);
-            Push(() => Send(b => b.GS_COMBINE_COMP_REWARD_ACK(0, festival.Id, i + 1, mine.Rounds + 1, ByMail)));
-        }
-        if (gifts.Count > 0) SendGifts(gifts, "SYSTEM_MAIL_PAYBACK_TITLE", "SYSTEM_MAIL_PAYBACK_TEXT");
+        int[] reached = [.. Enumerable.Range(0, festival.Steps.Length).Where(i => points >= festival.Steps[i].Points && mine.Paid.Add(i))];
+        if (reached.Length == 0) return;
+        SendGifts(reached.SelectMany(i => festival.Steps[i].Gifts), "SYSTEM_MAIL_PAYBACK_TITLE", "SYSTEM_MAIL_PAYBACK_TEXT");
+        Push(() => Array.ForEach(reached, i =>
+            Send(b => b.GS_COMBINE_COMP_REWARD_ACK(0, festival.Id, i + 1, mine.Rounds + 1, ByMail))));
     }
 
     /// <summary>A purchase brings its present at once, as long as there are any.</summary>
