@@ -2,6 +2,12 @@ namespace GaleHarbour;
 
 public static partial class GameDefine
 {
+    /// <summary>Where things come from that a player wins by the way.</summary>
+    public const int WON_IN_BATTLE = 0, WON_ELSEWHERE = 1;
+
+    /// <summary>Notices that tell of an event, and those that roll over the port instead of being read in a box.</summary>
+    public const int NOTICE_OF_EVENT = 2, NOTICE_ROLLING = 99;
+
     /// <summary>Timed events of all servers.</summary>
     public enum eCOMBINE_EVENT_TYPE
     {

@@ -2,6 +2,9 @@ namespace GaleHarbour;
 
 public static partial class GameDefine
 {
+    /// <summary>Pirates sail under this alliance.</summary>
+    public const string NOTORIOUS_PIRATE_GUILD = "999";
+
     /// <summary>What a fleet was sent out for.</summary>
     public enum eFIELD_COMMAND_TYPE
     {

@@ -3,8 +3,6 @@ namespace GaleHarbour;
 /// <summary>What those who fight are called on the screen, and how they look.</summary>
 static class BattleNames
 {
-    /// <summary>Pirates sail under this alliance.</summary>
-    const string Pirates = "999";
     const int PlainIsle = 1;
 
     /// <summary>Whoever has the number and the name of a monster is one.</summary>
@@ -66,6 +64,7 @@ static class BattleNames
         lord.Monster() is { } monster ? TableMonsterInfo.GetSpriteName(monster.MonsterKind) :
         TowerStage.KindOf(lord.ID) > 0 ? PublicUIMethod.GetLordPicName(ChallengeNode.FaceOf(lord.LordImage)) :
         lord.IsSomebody() ? PublicUIMethod.GetLordPicName(lord.LordImage)
-        : lord.GuildName == Pirates || IsleOf(lord) is { type: not PlainIsle } ? PublicUIMethod.GetPirateSmallImage()
+        : lord.GuildName == GameDefine.NOTORIOUS_PIRATE_GUILD || IsleOf(lord) is { type: not PlainIsle }
+            ? PublicUIMethod.GetPirateSmallImage()
         : PublicUIMethod.GetEmpireMailImage();
 }

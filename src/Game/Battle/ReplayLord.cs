@@ -5,8 +5,6 @@ namespace GaleHarbour;
 /// <param name="Flag">That of his alliance; 0 for none.</param>
 public readonly record struct ReplayLord(string Name, int Level, string Portrait, int Flag)
 {
-    /// <summary>Pirates sail under this alliance.</summary>
-    const string Pirates = "999";
     const int PlainIsle = 1;
 
     public static ReplayLord Of(CombatUser side)
@@ -21,7 +19,8 @@ public readonly record struct ReplayLord(string Name, int Level, string Portrait
         var (empire, pirates) = (PublicUIMethod.GetEmpireMailImage(), PublicUIMethod.GetPirateBigImage());
         if (side.Monster() is { } monster) return (Text(lord), TableMonsterInfo.GetSpriteName(monster.MonsterKind));
         if (lord.Contains('@'))
-            return (PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(lord)), guild == Pirates ? pirates : empire);
+            return (PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(lord)),
+                guild == GameDefine.NOTORIOUS_PIRATE_GUILD ? pirates : empire);
         if (TowerStage.KindOf(side.m_uid) > 0) return (Text(lord), Lord.GetBustImageName(ChallengeNode.FaceOf(side.m_lordImageID)));
         if (side.m_uid == 0) return (Text("EMPIRE_GUARD"), empire);
         if (side.m_uid < BATTLE_RESULT.FirstPlayer && int.TryParse(lord, out var kind) && TableFieldIsleInfo.Instance.Get(kind) is { } isle)

@@ -39,7 +39,6 @@ public sealed partial class NrReceiveGame
     /// <summary>Something was won by the way, mostly in a fight.</summary>
     void GS_EVENT_REWARD_GET_NFY(Fb.GS_EVENT_REWARD_GET_NFY nfy)
     {
-        const int FromBattle = 0, FromElsewhere = 1;
         List<string> won = [];
         foreach (var item in nfy.RewardItems)
         {
@@ -49,8 +48,8 @@ public sealed partial class NrReceiveGame
                 won.Add(string.Format(Text("UI_EVENT_GET_REWARD_MESSAGE"), Text(row.itemName), more));
             Bag.SetItemNum(ItemTrace.EventReward, item.ItemKind, item.ItemNum);
         }
-        if (nfy.PktType == FromElsewhere) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_COMMON_GET_REWARD_MESSAGE"));
-        else if (nfy.PktType == FromBattle && won.Count > 0) PublicUIMethod.AddPopUpAlarmMsg(string.Join('\n', won));
+        if (nfy.PktType == GameDefine.WON_ELSEWHERE) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_COMMON_GET_REWARD_MESSAGE"));
+        else if (nfy.PktType == GameDefine.WON_IN_BATTLE && won.Count > 0) PublicUIMethod.AddPopUpAlarmMsg(string.Join('\n', won));
     }
 
     /// <summary>The first monsters of a day have more on them than others.</summary>

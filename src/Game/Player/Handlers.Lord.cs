@@ -3,8 +3,6 @@ namespace GaleHarbour;
 // The lord: name, level, battle power, stamina, and the skills that points and research bring.
 public sealed partial class NrReceiveGame
 {
-    const int SkillCategories = 6;
-
     static Lord MyLord => User.Instance.LORD;
     static LordSkillTree? SkillsOf(int preset) => User.Instance.lordSkillTree.ElementAtOrDefault(preset);
 
@@ -100,7 +98,7 @@ public sealed partial class NrReceiveGame
     /// <summary>What a preset has left, one number for each category.</summary>
     static void SetSkillPoints(int preset, Numbers<short> points)
     {
-        for (var category = 0; category < Math.Min(SkillCategories, points.Count); category++)
+        for (var category = 0; category < Math.Min(TableLordSkillInfo.Categories, points.Count); category++)
             MyLord.SetSkillPoint(preset, category, points[category]);
     }
 

@@ -3,9 +3,6 @@ namespace GaleHarbour;
 // Stats with their buffs, upgrades, level and battle power.
 public sealed partial class Ship
 {
-    /// <summary>What each level of an upgrade takes of the ship's points.</summary>
-    const int PointsPerLevel = 200;
-
     MultiStatTable _base = new(), _buffed = new();
     /// <summary>What had changed when the stats were worked out; see <see cref="OwnShips.Changes"/>.</summary>
     int _workedOutAt = Stale;
@@ -116,7 +113,7 @@ public sealed partial class Ship
     });
 
     public void SetReallyUsedUpgradePoint() =>
-        UsedUpgradePoint = PointsPerLevel * m_upgradeInfoDic.Values.Sum(upgrade => upgrade.UpgradeLevel);
+        UsedUpgradePoint = TableShipUpgradeInfo.PointsPerLevel * m_upgradeInfoDic.Values.Sum(upgrade => upgrade.UpgradeLevel);
     /// <summary>How many upgrade levels a tier-up keeps.</summary>
     public static int GetUpGradeAsset(int succeedtier, int tierKind, int level)
     {

@@ -12,7 +12,7 @@ public sealed partial class NrReceiveGame
     /// <summary>Only the hole in the sea goes this way; ships are told of as on any sea.</summary>
     void GS_STORY_OBJECT_DELETE_NFY(Fb.GS_STORY_OBJECT_DELETE_NFY nfy)
     {
-        if (nfy.UserID == StoryField.Swirl) StoryField.Instance.CloseSwirl();
+        if (nfy.UserID == StoryChart.Swirl) StoryField.Instance.CloseSwirl();
     }
 
     static void TellStory() => GameEventController.Instance.PushUpdatedEvent(eGameEvent.StoryModeUpdated, 0);

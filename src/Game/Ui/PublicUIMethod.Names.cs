@@ -33,8 +33,9 @@ public static partial class PublicUIMethod
     public static string GetLevelAndName(int level, string name) => $"{GetLevelString(level)} {name}";
     public static string GetSLevelAndName(int level, string name) => $"{GetBuildingLevelString(level)} {name}";
 
-    /// <summary>The guild's short name in brackets; 999 stands for no guild.</summary>
-    public static string GuildName(string? guildName) => guildName is null or "" or "999" ? "" : $"[b][{guildName}][/b]";
+    /// <summary>The guild's short name in brackets; pirates have none.</summary>
+    public static string GuildName(string? guildName) =>
+        guildName is null or "" or GameDefine.NOTORIOUS_PIRATE_GUILD ? "" : $"[b][{guildName}][/b]";
     public static string MergeGuildAndLrodName(string? guildName, string lordName) => $"{GuildName(guildName)} {lordName}".TrimStart();
     public static string GetGuildMessage(string? guildMsg, string guildNickname) =>
         string.IsNullOrEmpty(guildMsg) ? string.Format(Text("UI_MAIL_GUILD_DESC_DEFAULT"), guildNickname) : guildMsg;

@@ -11,7 +11,7 @@ static partial class Neighbours
     public const int Outposts = Posts + Dens;
 
     /// <summary>What they sail under, in place of an alliance.</summary>
-    const string Company = "ACC", Pirates = "999";
+    const string Company = "ACC", Pirates = GameDefine.NOTORIOUS_PIRATE_GUILD;
     const int CompanyId = 1;
 
     static int PostNumber(SeaThing thing) => thing.Kind - Count;

@@ -6,7 +6,7 @@ namespace GaleHarbour.Server;
 /// <summary>What the publisher's services would answer: notices, coupons, push messages, texts to read.</summary>
 public sealed class PlatformPages(LocalServer server)
 {
-    const int Unknown = -740, Rolling = 99;
+    const int Unknown = -740;
 
     public const string AlmanacPage = "/almanac";
 
@@ -48,7 +48,7 @@ public sealed class PlatformPages(LocalServer server)
             result = new
             {
                 count = Notices.Count + Letters.Count,
-                notice = Notices.Select(notice => (notice.Text, notice.Interval, Way: Rolling))
+                notice = Notices.Select(notice => (notice.Text, notice.Interval, Way: NOTICE_ROLLING))
                     .Concat(Letters.Select(text => (Text: text, Interval: 0, Way: 1)))
                     .Select((notice, i) => new
                 {

@@ -3,6 +3,9 @@ namespace GaleHarbour;
 /// <summary>What an alliance's honour turns into when its leader shares it out among all members.</summary>
 public readonly record struct GuildShare(long Bread, long Wood, long Tools)
 {
+    /// <summary>What the trade of members has brought stands among the alliance's funds under this kind; the others are items.</summary>
+    public const int TradeTax = 0;
+
     public static GuildShare Of(long honour)
     {
         var rules = TableConstData.Instance;

@@ -6,6 +6,8 @@ namespace GaleHarbour;
 public static class StoryChart
 {
     public const int Side = 96;
+    /// <summary>The hole in the sea is told of as an isle with this number.</summary>
+    public const long Swirl = 9999;
     const int Blocks = 3;
 
     /// <summary>Where the player's harbour lies, and the water around it where one meets others.</summary>

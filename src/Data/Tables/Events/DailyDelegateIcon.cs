@@ -4,6 +4,8 @@ namespace GaleHarbour;
 public sealed class DailyDelegateIcon
 {
     public short dbsDailyType;
+    /// <summary>It brings a ship, the kind that stands in place of an item.</summary>
+    public bool IsShip => dbsDailyType == 2;
     [Filled] public List<RewardItem> dbstem = [];
     public long dbsDailyTime;
     /// <summary>Whether the day is shown as a box.</summary>

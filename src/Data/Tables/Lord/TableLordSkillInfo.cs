@@ -3,6 +3,9 @@ namespace GaleHarbour;
 /// <summary>The skills of the lord.</summary>
 public sealed class TableLordSkillInfo : SkillTable<TableLordSkillInfo, NrLordSkillDataInfo>
 {
+    /// <summary>Each has points of its own.</summary>
+    public const int Categories = 6;
+
     TableLordSkillInfo() : base(row => row.lsKind, row => row.lsLevel) { }
 
     readonly Dictionary<int, short> _required = [];

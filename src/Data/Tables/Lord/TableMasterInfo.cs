@@ -3,6 +3,9 @@ namespace GaleHarbour;
 /// <summary>The masters of the port and their levels.</summary>
 public sealed class TableMasterInfo : Table<TableMasterInfo, NrMasterData>
 {
+    /// <summary>The ranking of the first master; those of the others follow in their order.</summary>
+    public const int FirstRanking = 13;
+
     TableMasterInfo() { }
 
     readonly Dictionary<int, SortedDictionary<short, NrMasterData>> _masters = [];

@@ -3,6 +3,9 @@ namespace GaleHarbour;
 /// <summary>The upgrades of ships, in groups.</summary>
 public sealed class TableShipUpgradeInfo : GroupTable<TableShipUpgradeInfo, int, NrShipUpgradeDataInfo>
 {
+    /// <summary>What each level of a fitting takes of the ship's points.</summary>
+    public const int PointsPerLevel = 200;
+
     TableShipUpgradeInfo() : base(row => row.kind) { }
 
     public NrShipUpgradeDataInfo? Get(int kindIndex) => GetByKind(kindIndex)?[0];

@@ -3,17 +3,15 @@ namespace GaleHarbour;
 /// <summary>A day of the week of gifts: taken, ready, or still to come. A tap shows all that it brings.</summary>
 public sealed class GridItem_DailyGift : Row<GridItem_DailyGift.Day>
 {
-    const int OfShip = 2;
-
     public sealed record Day(int Number, DailyDelegateIcon Gifts, int Next)
     {
         public bool IsTaken => Number < Next;
         /// <summary>A ship is shown as the deed that one gets for her elsewhere.</summary>
-        public List<RewardItem> Shown => Gifts.dbsDailyType != OfShip ? Gifts.dbstem : [.. TableItemInfo.Instance.GetAll().Values
+        public List<RewardItem> Shown => !Gifts.IsShip ? Gifts.dbstem : [.. TableItemInfo.Instance.GetAll().Values
             .Where(item => item.itemType == (int)eITEM_TYPE.ITEM_TYPE_SHIP_GIFT && item.ShipKind == Gifts.dbstem[0].itemKind).Take(1)
             .Select(deed => new RewardItem(deed.itemKind, 1))];
         /// <summary>The kind of ship that it brings, 0 for none.</summary>
-        public int Ship => Gifts.dbsDailyType == OfShip ? Gifts.dbstem[0].itemKind : 0;
+        public int Ship => Gifts.IsShip ? Gifts.dbstem[0].itemKind : 0;
         public bool IsReady => Number == Next && User.Instance.DailyBonus.IsDailyBonusDay();
     }
 

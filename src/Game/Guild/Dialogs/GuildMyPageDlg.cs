@@ -10,7 +10,7 @@ public sealed class GuildMyPageDlg : GuildForm
         Label_Dividend, Grid_Distribution,
     }
 
-    const int TradeTax = 0, MostKinds = 5;
+    const int MostKinds = 5;
 
     Rows<QuestReward> _share = null!;
 
@@ -46,7 +46,8 @@ public sealed class GuildMyPageDlg : GuildForm
 
         // What trade has brought comes as silver
         var share = member.m_dicLastFunds.Where(fund => fund.Value > 0)
-            .Select(fund => new QuestReward(fund.Key == TradeTax ? (int)eRESOURCE_TYPE.eSILVERMINE : fund.Key, fund.Value)).ToArray();
+            .Select(fund => new QuestReward(fund.Key == GuildShare.TradeTax ? (int)eRESOURCE_TYPE.eSILVERMINE : fund.Key, fund.Value))
+            .ToArray();
         SetText(Components.Label_Dividend, share.Length == 0 ? Text("UI_GUILD_MYPAGE_DIVIDEND")
             : string.Format(Text("UI_GUILD_MYPAGE_SHARE"), ChatItem.Ago(member.m_i64LastFundsReceiveTime)));
         SetActive(Components.Grid_Distribution, share.Length > 0);

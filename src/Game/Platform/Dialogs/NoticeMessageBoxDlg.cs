@@ -17,7 +17,7 @@ public sealed class NoticeMessageBoxDlg : UIForm
         {
             if (answer.Result?.result is not { } news) return;
             var (marks, now) = (Marks, ServerClock.Utc);
-            var notices = news.notice.FindAll(notice => notice.frequency_time != RollingNoticeDlg.RollsOverPort && notice.start_date <= now
+            var notices = news.notice.FindAll(notice => notice.frequency_time != GameDefine.NOTICE_ROLLING && notice.start_date <= now
                 && now <= notice.end_date && PublicMethod.CheckPlatform(notice.platform) && !marks.Contains(notice.idx));
             if (notices.Count > 0) EventDirectionQueueManager.Instance.Add(new NoticeDirection(notices));
         });

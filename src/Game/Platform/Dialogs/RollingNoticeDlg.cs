@@ -15,9 +15,6 @@ public sealed class RollingNoticeDlg : UIForm
         public readonly HashSet<long> Read = [];
     }
 
-    /// <summary>Other notices are read in a box.</summary>
-    public const int RollsOverPort = 99;
-    const int OfEvent = 2;
     const float FirstAsk = 30, AskEvery = 90, Speed = 75, Fades = 0.3f;
 
     static readonly PerWorld<Notices> _notices = new(() => new());
@@ -66,7 +63,8 @@ public sealed class RollingNoticeDlg : UIForm
         All.Rolling.AddRange(All.Web);
         All.Rolling.AddRange(All.Server.FindAll(notice => notice.noticeType is 0 or 1));
         All.Events.Clear();
-        All.Events.AddRange(All.Server.FindAll(notice => notice.noticeType == OfEvent && !All.Read.Contains(notice.idx)));
+        All.Events.AddRange(All.Server.FindAll(notice => notice.noticeType == GameDefine.NOTICE_OF_EVENT
+            && !All.Read.Contains(notice.idx)));
     }
 
     public override void Init()
@@ -105,7 +103,7 @@ public sealed class RollingNoticeDlg : UIForm
         {
             if (answer.Result?.result is { } news)
             {
-                var now = news.notice.FindAll(notice => notice.frequency_time == RollsOverPort
+                var now = news.notice.FindAll(notice => notice.frequency_time == GameDefine.NOTICE_ROLLING
                     && PublicMethod.CheckPlatform(notice.platform));
                 foreach (var notice in now)
                     if (All.Web.Find(known => known.idx == notice.idx && known.content == notice.content) is { } known) notice.GoOn(known);

@@ -8,7 +8,7 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
 {
     public const int Slots = 5;
     const float Speed = 2.2f, bulletSpeed = 14, bulletTopOffsetY = 4, delayPerBullet = 0.15f;
-    const int Volley = 3, DarkSails = 6, SinkOne = 406;
+    const int Volley = 3, DarkSails = 6;
     const KIND_OBJ Smoke = KIND_OBJ.FX_Territory_ShipDurability01, Flames = KIND_OBJ.FX_Territory_ShipDurability02;
 
     readonly Dictionary<KIND_OBJ, Node> _damage = [];
@@ -45,7 +45,7 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
         var beyond = BeyondBerths();
         ship._way = [.. (TerritoryPath.GetPath($"Path_EmpireShip_{slot + 1}")?.Points ?? []).Select(point => point + beyond)];
         // Whoever is asked to sink one does not wait until she has sailed in.
-        if (QuestManager.Instance.NormalQuestList.Get(SinkOne) is { CompleteType: QuestCompleteType.PROCESSING })
+        if (QuestManager.Instance.NormalQuestList.Get(TableQuestInfo.Uninvited) is { CompleteType: QuestCompleteType.PROCESSING })
             ship._way = ship._way[Math.Max(0, ship._way.Length - 2)..];
         ship._next = 1;
         ship._firesAt = Clock.Now + 5;

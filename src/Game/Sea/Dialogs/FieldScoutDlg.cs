@@ -68,7 +68,7 @@ public sealed class FieldScoutDlg : UIForm
 
     void ShowLord(string guild, string name, int image, int vip)
     {
-        var isPirate = PublicMethod.IsNotoriousPirate(name) || name.Contains('@') && guild == "999";
+        var isPirate = PublicMethod.IsNotoriousPirate(name) || name.Contains('@') && guild == GameDefine.NOTORIOUS_PIRATE_GUILD;
         SetSprite(Components.Sprite_Lord, isPirate ? PublicUIMethod.GetPirateSmallImage()
             : name.Contains('@') ? PublicUIMethod.GetEmpireMailImage() : image > 0
             ? PublicUIMethod.GetLordPicName(image) : Nobody);

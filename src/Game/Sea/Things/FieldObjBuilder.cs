@@ -66,7 +66,7 @@ public record struct FieldObjBuilder
     public readonly bool IsDeserted => occupancy == Occupancy.Isle && cell.assault;
     /// <summary>The server plays this lord.</summary>
     public readonly bool IsEmpireNPC => title?.Contains('@') ?? false;
-    public readonly bool IsNotoriousPirate => IsEmpireNPC && guidNickName == "999";
+    public readonly bool IsNotoriousPirate => IsEmpireNPC && guidNickName == GameDefine.NOTORIOUS_PIRATE_GUILD;
 
     public void CalcSize() => size = isWorldBoss ? 3 : occupancy >= Occupancy.Isle ? 2 : 1;
 

@@ -26,7 +26,7 @@ public sealed partial class NrReceiveGame
             if (isle.UID == User.Instance.UID && type == FieldType.PVP) User.Instance.LieAt(isle.PosX, isle.PosY);
         }
         foreach (var isle in ack.StoryIsle)
-            if (isle.UID == StoryField.Swirl) StoryField.Instance.OpenSwirl(isle.PosX, isle.PosY);
+            if (isle.UID == StoryChart.Swirl) StoryField.Instance.OpenSwirl(isle.PosX, isle.PosY);
             else Window(things, FieldObjBuilder.StoryIsle(type, isle));
         foreach (var monster in ack.Monster)
             Window(things, FieldObjBuilder.Monster(type, monster, BossAt(ack, monster)));
@@ -178,7 +178,7 @@ public sealed partial class NrReceiveGame
     void GS_FIELD_WINDOW_STORY_BROADCASTING_NFY(Fb.GS_FIELD_WINDOW_STORY_BROADCASTING_NFY nfy)
     {
         if (nfy.StoryIsle is not { } isle || SeaOf(isle.StoryID) is not { } map) return;
-        if (isle.UID == StoryField.Swirl) StoryField.Instance.OpenSwirl(isle.PosX, isle.PosY);
+        if (isle.UID == StoryChart.Swirl) StoryField.Instance.OpenSwirl(isle.PosX, isle.PosY);
         else if (!nfy.CreateStory) map.fManager.DelFieldObjectIntance(isle.PosX, isle.PosY);
         else if (FieldObjBuilder.StoryIsle(PublicMethod.GetFieldType(isle.StoryID), isle) is { } builder)
             map.AddStoryIsle(builder, isle.SpawnType);

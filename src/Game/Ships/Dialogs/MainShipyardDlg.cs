@@ -14,7 +14,7 @@ public sealed class MainShipyardDlg : UIForm
         Sprite_Clock, Slider_Timeleft, Label_TimeLeft, Button_BuiltBack, Button_ImmBuiltBack, Label_Cash, Sprite_Ship, TimeLeft,
     }
 
-    const int ShipType = 2, NoNeedToWait = 56;
+    const int ShipType = 2;
 
     Rows<GridItem_ShipInfo> _ships = null!;
     TerritoryBuilding? _yard;
@@ -46,7 +46,7 @@ public sealed class MainShipyardDlg : UIForm
             {
                 var sent = Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.SHIP_TYPE, Chosen!.Ship.shipKind, 1,
                     _yard!.posIndex, now);
-                if (sent && !now) TutorialManager.Instance.OnNewTutorial(NoNeedToWait);
+                if (sent && !now) TutorialManager.Instance.OnNewTutorial((int)eTUTORIAL_TYPE.BUILD_SHIP_WAIT);
                 return sent;
             },
             Sound = () => PublicSoundMethod.PlayShipMakeOrRepair(),

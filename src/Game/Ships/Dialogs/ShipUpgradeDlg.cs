@@ -13,8 +13,6 @@ public sealed class ShipUpgradeDlg : ShipDialog
             Label_Upgrade, Button_Reset, Label_GoldNum, Label_UpgradeTime, Label_Reset_GoldNum, Progress,
     }
 
-    const int PointsPerLevel = 200;
-
     Rows<GridItem_ShipUpgradeInfo> _fittings = null!;
     int _group;
 
@@ -42,7 +40,7 @@ public sealed class ShipUpgradeDlg : ShipDialog
             Makes = [eCOMMAND_TYPE.SHIP_UPGRADE],
             Target = () => Ship?.shipUID ?? 0,
             Price = () => Chosen?.Next is { } next ? OrderPrice.OfFitting(next, Buyer.Me) : null,
-            Conditions = () => [.. NewLevel(), Requirement.Amount("star", Ship!.RemainedUpgradePoint, PointsPerLevel)],
+            Conditions = () => [.. NewLevel(), Requirement.Amount("star", Ship!.RemainedUpgradePoint, TableShipUpgradeInfo.PointsPerLevel)],
             Allows = _ => TellLesson(),
             Send = now => Territory.Instance.Send_GS_COMMAND_REQ_ShipUpgrade(Ship!.shipUID, Chosen!.Next!.kind, Chosen.Next.level, now),
             Sound = () => PublicSoundMethod.PlayShipMakeOrRepair(),

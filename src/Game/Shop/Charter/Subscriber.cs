@@ -7,7 +7,7 @@ public sealed record Subscription(int Code, long Until, bool GoesOn);
 /// <summary>What the player has ordered to be paid every month, and the effects that it brings.</summary>
 public sealed class Subscriber
 {
-    const int TABLEID_USER_SUBSCRIBER = (int)eBUFF_CONTENTS_TYPE.BUFF_SUBSCRIBER, EndsOrder = 0;
+    const int TABLEID_USER_SUBSCRIBER = (int)eBUFF_CONTENTS_TYPE.BUFF_SUBSCRIBER;
 
     readonly List<Subscription> _subscriptions = [];
     BuffController? _buffs;
@@ -42,7 +42,7 @@ public sealed class Subscriber
 
     public void Order(int code) => Send(code);
     /// <summary>It holds until the month is over.</summary>
-    public void EndOrder() => Send(EndsOrder);
+    public void EndOrder() => Send(TableMonthlyBillingInfo.EndsOrder);
 
     /// <summary>The server has no answer of its own for it: it tells what is paid now.</summary>
     void Send(int code)

@@ -8,7 +8,7 @@ public sealed record RankSet(int Kind, RankSet.Category Of, string Name, string 
     public enum Category { Guilds, Lords, Strength, Masters }
 
     const string Power = "UI_MAIL_COMBAT_POWER", Kills = "UI_RANK_KILL", Level = "UI_REPOSITORIUM_TREASURE_LEVEL", Craft = "MASTER_LEVEL";
-    const int FirstMaster = 13, Castle = 9;
+    const int FirstMaster = TableMasterInfo.FirstRanking, Castle = 9;
 
     public static readonly RankSet[] All =
     [

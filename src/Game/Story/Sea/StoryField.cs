@@ -180,9 +180,6 @@ public sealed class StoryField : NrTSingleton<StoryField>
 
     // ---- the hole in the sea
 
-    /// <summary>The server tells of it as of an isle with this number.</summary>
-    public const long Swirl = 9999;
-
     Node? _swirl;
 
     public void OpenSwirl(int x, int y)

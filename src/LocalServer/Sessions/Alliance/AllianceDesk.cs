@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>The player's alliance: finding one, founding one, and who may do what in it.</summary>
 sealed partial class AllianceDesk : Desk
 {
-    const int AlliancesPerPage = 6, LogPage = 20, TradeTax = 0;
+    const int AlliancesPerPage = 6, LogPage = 20;
     /// <summary>Seconds until an alliance has thought about an applicant.</summary>
     const float Thinking = 4;
 
@@ -85,7 +85,7 @@ sealed partial class AllianceDesk : Desk
             GuildMemberApplicant: Applicants(b, alliance), GuildMaxMemberNum: Alliances.MostMembers(alliance),
             GuildLog: alliance.Log.Count > 0 ? Told(b, alliance, alliance.Log[0]) : default,
             DepotAsset: Cellar(b, alliance, member => member.Cellar), DepotDayAsset: Cellar(b, alliance, AllianceHousesDesk.StowedToday),
-            Funds: alliance == MyAlliance ? [b.FUND_INFO(TradeTax, (int)Math.Min(alliance.Tax, int.MaxValue))] : null,
+            Funds: alliance == MyAlliance ? [b.FUND_INFO(GuildShare.TradeTax, (int)Math.Min(alliance.Tax, int.MaxValue))] : null,
             GuildNoticeID: alliance.Notices.Select(notice => notice.Id), RankTag1: alliance.RankTags[0], RankTag2: alliance.RankTags[1],
             RankTag3: alliance.RankTags[2], RankTag4: alliance.RankTags[3], RankTag5: alliance.RankTags[4]));
         if (alliance == MyAlliance) At<StudiesDesk>().TellOffer();

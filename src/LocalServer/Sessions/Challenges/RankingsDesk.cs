@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>Rankings of lords and alliances; players stand among their neighbours.</summary>
 sealed class RankingsDesk : Desk
 {
-    const int RankSets = 28, OfAlliances = 5, FirstMaster = 13, LastMaster = 21;
+    const int RankSets = 28, OfAlliances = 5, FirstMaster = TableMasterInfo.FirstRanking, LastMaster = 21;
 
     /// <summary>
     /// What a neighbour of level 10 has to show in each ranking, as much as a player with that castle; it grows with the square of the

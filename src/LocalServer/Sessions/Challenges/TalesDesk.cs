@@ -4,8 +4,6 @@ namespace GaleHarbour.Server;
 sealed class TalesDesk : Desk
 {
     const int Isles = 0, Monsters = 1;
-    /// <summary>The hole in the sea is told of as an isle with this number.</summary>
-    const long Swirl = 9999;
     /// <summary>The clocks of both sides may differ by so much when the player has waited.</summary>
     const int Slack = 1;
 
@@ -62,7 +60,7 @@ sealed class TalesDesk : Desk
         var (x, y) = ((short)command.value1, (short)command.value2);
         if (command.type == (int)COMMAND_TYPE.SHOW_SWIRL)
             Send(b => b.GS_FIELD_WINDOW_STORY_BROADCASTING_NFY(HoleInTheSea(b, x, y), CreateStory: true));
-        if (command.type == (int)COMMAND_TYPE.HIDE_SWIRL) Send(b => b.GS_STORY_OBJECT_DELETE_NFY(0, Swirl, Me.Tale.Id, x, y));
+        if (command.type == (int)COMMAND_TYPE.HIDE_SWIRL) Send(b => b.GS_STORY_OBJECT_DELETE_NFY(0, StoryChart.Swirl, Me.Tale.Id, x, y));
     }
 
     /// <summary>The last step is done. Only the first time is paid.</summary>
@@ -206,7 +204,8 @@ sealed class TalesDesk : Desk
         .LastOrDefault(command => (COMMAND_TYPE?)command?.type is COMMAND_TYPE.SHOW_SWIRL or COMMAND_TYPE.HIDE_SWIRL)
             is { type: (int)COMMAND_TYPE.SHOW_SWIRL } shown ? ((short)shown.value1, (short)shown.value2) : null;
 
-    Offset<Fb.FIELD_STORY> HoleInTheSea(FlatBufferBuilder b, short x, short y) => b.FIELD_STORY(Swirl, Me.Tale.Id, PosX: x, PosY: y);
+    Offset<Fb.FIELD_STORY> HoleInTheSea(FlatBufferBuilder b, short x, short y) =>
+        b.FIELD_STORY(StoryChart.Swirl, Me.Tale.Id, PosX: x, PosY: y);
 
     internal bool IsThere(SeaThing thing) => thing.Story == 0 ? Server.Sea.IsThere(thing) : !Me.Tale.Beaten.Contains(thing.Cell);
 

@@ -6,7 +6,7 @@ namespace GaleHarbour.Server;
 sealed class LordDesk : Desk
 {
     /// <summary>Skill points travel in groups, one for each of the lord's presets.</summary>
-    internal const int SkillPresets = 4, SkillCategories = 6;
+    internal const int SkillPresets = 4, SkillCategories = TableLordSkillInfo.Categories;
 
     /// <summary>The intro is over; the player starts in the port.</summary>
     internal const sbyte IntroSeen = 2;

@@ -13,14 +13,7 @@ sealed class RaidersDesk : Desk
     long _raidAt;
 
     /// <summary>Nobody comes before the player has heard what he can do about it.</summary>
-    bool KnowsRaiders
-    {
-        get
-        {
-            const int uninvited = 406;
-            return Me.Quests.ContainsKey(uninvited) || Me.QuestsDone.Contains(uninvited);
-        }
-    }
+    bool KnowsRaiders => Me.Quests.ContainsKey(TableQuestInfo.Uninvited) || Me.QuestsDone.Contains(TableQuestInfo.Uninvited);
 
     internal void Raid()
     {

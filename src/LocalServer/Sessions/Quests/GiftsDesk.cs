@@ -49,21 +49,20 @@ sealed class GiftsDesk : Desk
 
     void GS_DAILY_BONUS_REQ(Fb.GS_DAILY_BONUS_REQ request)
     {
-        const int OfShip = 2;
         var day = TableDailyBonusInfo.Instance.Get(Me.Castle.Level, Me.DaysCome / DaysOfWeek + 1)?.dbsItemData[Me.DaysCome % DaysOfWeek];
-        var gifts = day?.dbsDailyType == OfShip ? [] : day?.dbstem;
+        var gifts = day?.IsShip == true ? [] : day?.dbstem;
         var (takesGold, gold) = (request.ShipGold == 1, 0);
         Ship? ship = null;
         var result = Judge(gifts == null ? R_FAIL_COMMON_WRONG_REQ
             : Me.CameAt / OneDay >= LocalServer.Now / OneDay ? R_FAIL_COMMON_WRONG_REQ
-            : day!.dbsDailyType == OfShip && !takesGold && At<ShipsDesk>().FreeBerth() == null
+            : day!.IsShip && !takesGold && At<ShipsDesk>().FreeBerth() == null
             ? R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT : R_OK);
         if (result == 0)
         {
             foreach (var gift in gifts!) Gain(gift.itemKind, gift.itemCnt);
-            if (day!.dbsDailyType == OfShip && takesGold)
+            if (day!.IsShip && takesGold)
                 Me.Gold += gold = TableConstData.Instance.GoldForShip(TableShipInfo.Instance.Get(day.dbstem[0].itemKind, 1)?.shipTier ?? 0);
-            else if (day.dbsDailyType == OfShip) ship = At<ShipsDesk>().NewShip(day.dbstem[0].itemKind, At<ShipsDesk>().FreeBerth()!.Value);
+            else if (day.IsShip) ship = At<ShipsDesk>().NewShip(day.dbstem[0].itemKind, At<ShipsDesk>().FreeBerth()!.Value);
             (Me.DaysCome, Me.CameAt) = (Me.DaysCome + 1, LocalServer.Now);
         }
         Send(b => b.GS_DAILY_BONUS_ACK(result, (sbyte)(Me.DaysCome / DaysOfWeek), NumOfday: (sbyte)(Me.DaysCome % DaysOfWeek),

@@ -3,7 +3,7 @@ namespace GaleHarbour.Server;
 /// <summary>What is told at the notice board of the port: the festivals that run.</summary>
 sealed class NewsDesk : Desk
 {
-    const int OfEvent = 2, Minute = 60, Reader = 4;   // newcomers have enough to read
+    const int Minute = 60, Reader = 4;   // newcomers have enough to read
 
     long[] _newsTold = [];
     long _newsAt;
@@ -18,8 +18,8 @@ sealed class NewsDesk : Desk
         _newsTold = [.. news.Keys];
         Me.ReadNews.RemoveAll(id => !news.ContainsKey(id));
         Send(b => b.GS_ROLLING_READ_LIST_GET_ACK(Me.ReadNews));
-        Send(b => b.GS_ROLLING_MESSAGE_NFY([.. news.Select(line => b.ROLLING_DATA(line.Key, OfEvent, line.Value.Start, line.Value.End,
-            Told(line.Value)))]));
+        Send(b => b.GS_ROLLING_MESSAGE_NFY([.. news.Select(line => b.ROLLING_DATA(line.Key, NOTICE_OF_EVENT, line.Value.Start,
+            line.Value.End, Told(line.Value)))]));
     }
 
     /// <summary>Its name and the first thing that is said of it.</summary>

@@ -38,11 +38,11 @@ sealed class TutorialDesk : Desk
     /// <summary>The shipwrights work through a night, once: for whoever is asked to build a fleet.</summary>
     void GS_TUTORIAL_WORK_COMPLETE_REQ(Fb.GS_TUTORIAL_WORK_COMPLETE_REQ request)
     {
-        const int aSmallFleet = 780, noNeedToWait = 56;
+        const int aSmallFleet = 780;
         var (id, kind) = (request.WorkID, request.TutorialKind);
         var work = Me.Works.Find(work => work.Id == id);
-        var result = Judge(work is { Type: eCOMMAND_TYPE.SHIP_TYPE } && kind == noNeedToWait && Me.Tutorials.GetValueOrDefault(kind) == 0
-            && Me.Quests.ContainsKey(aSmallFleet) ? R_OK : R_FAIL_BUILD_CONDITION);
+        var result = Judge(work is { Type: eCOMMAND_TYPE.SHIP_TYPE } && kind == (int)eTUTORIAL_TYPE.BUILD_SHIP_WAIT
+            && Me.Tutorials.GetValueOrDefault(kind) == 0 && Me.Quests.ContainsKey(aSmallFleet) ? R_OK : R_FAIL_BUILD_CONDITION);
         if (result == 0)
         {
             work!.End = LocalServer.Now;

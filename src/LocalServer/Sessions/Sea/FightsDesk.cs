@@ -192,7 +192,6 @@ sealed class FightsDesk : Desk
 
     void FindMore(NrMonsterDataInfo monster, bool isMerchant, Dictionary<int, int> spoils, bool quietly)
     {
-        const short FromBattle = 0;
         var market = TablePeriodEventTimeInfo.Instance.Event_Progress_Check();
         List<int> found = [];
         if (market > 0)
@@ -207,7 +206,7 @@ sealed class FightsDesk : Desk
             Push(SendBonusFinds);
         }
         if (quietly) Push(Session.SendItems);
-        else if (found.Count > 0) Push(() => Send(b => b.GS_EVENT_REWARD_GET_NFY(market, FromBattle, Items(b, found))));
+        else if (found.Count > 0) Push(() => Send(b => b.GS_EVENT_REWARD_GET_NFY(market, WON_IN_BATTLE, Items(b, found))));
 
         void Find(int kind, int count)
         {

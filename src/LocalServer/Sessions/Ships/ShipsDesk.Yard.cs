@@ -103,7 +103,7 @@ sealed partial class ShipsDesk : Desk
             || TableShipUpgradeInfo.Instance.Get(order.Kind, order.Count) is not { } next) return R_FAIL_COMMON_WRONG_REQ;
         if (order.Count != ship.Upgrades.GetValueOrDefault(order.Kind) + 1 || order.Count > next.maxLevel) return R_FAIL_COMMON_WRONG_REQ;
         var points = At<StrengthDesk>().Buffed(row.specUpgradePoint, (eBUFF_STAT_KIND)row.GetUpgradePointStatKind);
-        if (UsedPoints(ship) + PointsForLevel > Math.Ceiling(points) + ship.CrewPoints) return R_FAIL;
+        if (UsedPoints(ship) + TableShipUpgradeInfo.PointsPerLevel > Math.Ceiling(points) + ship.CrewPoints) return R_FAIL;
         return At<WorksDesk>().Accept(order, ship.Id, me => OrderPrice.OfFitting(next, me), OrderResult.YardIsBusy);
     }
 

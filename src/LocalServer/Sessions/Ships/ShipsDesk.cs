@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// <summary>The player's ships: building, raising, fitting out, repair, and their places at the dock.</summary>
 sealed partial class ShipsDesk : Desk
 {
-    const int PointsForWaking = 5, SleepsAgain = 1800, PointsForLevel = 200;
+    const int PointsForWaking = 5, SleepsAgain = 1800;
 
     /// <summary>The ship that sailors sleep on. They do not wander off because somebody begins to work beside them.</summary>
     long _bunk;
@@ -56,7 +56,7 @@ sealed partial class ShipsDesk : Desk
                 Me.Ships.Select(ship => ship.CrewPoints), At<UniqueShipsDesk>().Told(b),
                 ShipMateInfo: Me.Navigators.Select(mate => NavigatorsDesk.Info(b, mate))));
 
-    internal static int UsedPoints(Ship ship) => ship.Upgrades.Values.Sum() * PointsForLevel;
+    internal static int UsedPoints(Ship ship) => ship.Upgrades.Values.Sum() * TableShipUpgradeInfo.PointsPerLevel;
 
     internal static IEnumerable<Offset<Fb.SHIP_UPGRADE>> Upgrades(FlatBufferBuilder b, Ship ship) =>
         ship.Upgrades.Select(upgrade => b.SHIP_UPGRADE(ship.Id, upgrade.Key, upgrade.Value));

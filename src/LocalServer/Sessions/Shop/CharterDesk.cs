@@ -7,7 +7,6 @@ namespace GaleHarbour.Server;
 /// </summary>
 sealed class CharterDesk : Desk
 {
-    const int EndsOrder = 0;
     const long CharterLasts = 30 * OneDay;
 
     internal static NrMonthlyBillingInfo? Charter => TableMonthlyBillingInfo.Instance.getList().FirstOrDefault();
@@ -25,7 +24,7 @@ sealed class CharterDesk : Desk
     /// <summary>Whoever ends the order keeps the charter for as long as it is paid, and can think better of it.</summary>
     void GS_SHOP_STANDING_ORDERS_REQ(Fb.GS_SHOP_STANDING_ORDERS_REQ request)
     {
-        if (request.ShopItemId == EndsOrder) Me.Shopping.CharterGoesOn = false;
+        if (request.ShopItemId == TableMonthlyBillingInfo.EndsOrder) Me.Shopping.CharterGoesOn = false;
         else if (TableMonthlyBillingInfo.Instance.Get(request.ShopItemId) is { } charter)
         {
             if (HoldsCharter) Me.Shopping.CharterGoesOn = true;
