@@ -65,10 +65,10 @@ public sealed class MessageGenerator : IIncrementalGenerator
         {
             var ids = all.SelectMany(f => new SchemaFile(f.GetText(output.CancellationToken)!.ToString()).Ids)
                 .OrderBy(id => id.Key).ToList();
+            var free = ids.Select(id => id.Key).LastOrDefault() + 1;
             foreach (var same in ids.GroupBy(id => id.Key).Where(same => same.Count() > 1))
                 output.ReportDiagnostic(Diagnostic.Create(_taken, Location.None, same.Key,
-                    string.Join(" and ", same.Select(id => id.Value)),
-                    ids[ids.Count - 1].Key + 1));
+                    string.Join(" and ", same.Select(id => id.Value)), free++));   // a request and its answer need one each
             var code =
                 new StringBuilder("namespace PROTOCOL.GAME.ID;\n/// <summary>What a packet of the game server carries.</summary>\npublic enum ePACKET_ID\n{\n");
             foreach (var id in ids) code.Append(id.Value).Append(" = ").Append(id.Key).Append(",\n");
