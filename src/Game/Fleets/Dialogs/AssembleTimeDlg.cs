@@ -22,6 +22,22 @@ public sealed class AssembleTimeDlg : UIForm
         }
     }
 
+    /// <summary>For a rally to what the player has selected, whose form closes; not without an alliance, or with no fleet left.</summary>
+    public static void OpenAfter(UIForm form)
+    {
+        if (!User.Instance.HasGuild())
+        {
+            PublicSoundMethod.PlayClickFail();
+            ErrorNetworkHandler.OnError(R_FAIL_RALLY_NEED_GUILDID);
+        }
+        else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
+        else
+        {
+            form.Close();
+            UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>();
+        }
+    }
+
     static bool IsFast(int city) => city < 1 && FieldObject.CurFieldObject is { } target
         && RallyTime.IsFast(target.occupancy, target.foBuild.IsEmpireNPC);
 

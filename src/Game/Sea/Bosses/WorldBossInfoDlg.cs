@@ -97,20 +97,7 @@ public sealed class WorldBossInfoDlg : UIForm
     }
 
     /// <summary>Allies gather at the player's port, and sail together.</summary>
-    void OnClick_RaidRallyAttack()
-    {
-        if (!User.Instance.HasGuild())
-        {
-            PublicSoundMethod.PlayClickFail();
-            ErrorNetworkHandler.OnError(R_FAIL_RALLY_NEED_GUILDID);
-        }
-        else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
-        else
-        {
-            Close();
-            UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>();
-        }
-    }
+    void OnClick_RaidRallyAttack() => AssembleTimeDlg.OpenAfter(this);
 
     public override void CloseProcess()
     {

@@ -238,17 +238,7 @@ public sealed class MonsterInfoDlg : UIForm
             AssembleDetailDlg.OpenFor(called.rallyID);
             return;
         }
-        if (!Player.HasGuild())
-        {
-            PublicSoundMethod.PlayClickFail();
-            ErrorNetworkHandler.OnError(R_FAIL_RALLY_NEED_GUILDID);
-        }
-        else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
-        else
-        {
-            Close();
-            UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>();
-        }
+        AssembleTimeDlg.OpenAfter(this);
     }
 
     /// <summary>Some monsters are fought for tickets; the player is told how many that takes.</summary>
