@@ -64,8 +64,8 @@ public sealed class MorningTests : IDisposable
         Assert.All(lost, ship => Assert.InRange(Left(ship), 24 * Hour - 5, 24 * Hour));
         Sleep(2);
         Assert.All(lost, ship => Assert.InRange(Left(ship), 22 * Hour - 9, 22 * Hour));   // he has seen it
-        SendBytes(b => b.GS_COMMAND_REQ((sbyte)eCOMMAND_TYPE.SHIP_RECOVERY, lost[0].Kind, 0, 1, 0, CurrentItem: [b.ITEM(0)],
-            ShipID: lost[0].Id));
+        SendBytes(b => b.GS_COMMAND_REQ((sbyte)eCOMMAND_TYPE.SHIP_RECOVERY, lost[0].Kind, Level: 0, Cnt: 1, PosIndex: 0,
+            CurrentItem: [b.ITEM(0)], ShipID: lost[0].Id));
         _client.Until(() => lost[0].Berth < berths);
         Assert.Equal(RESERVED_DOCK_SHIP_POSINDEX, waiting.Berth);
 
