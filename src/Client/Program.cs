@@ -103,7 +103,9 @@ static class Program
             {
                 using var process = Process.GetCurrentProcess();
                 Log.Info($"The title is there after {Since():0.00} s, {process.UserProcessorTime.TotalSeconds:0.00} s of the processor");
-                server?.Start();   // only now: until then the machine is busy with the first picture
+                // Only now: until then the machine is busy with the first picture. Without all files it would take the player's port for
+                // damaged
+                if (PromiseLoader.Obstacle == null) server?.Start();
                 if (backend.Draws) Art.Makers.PrepareFrames(Theme.Atlas);
             }
             Loop.Tick(seconds);

@@ -39,17 +39,24 @@ sealed class ServerProcess(bool debug) : IDisposable
     async Task<string?> Hear(Task start)
     {
         await start;
-        var address = await _process.StandardOutput.ReadLineAsync();
+        var address = Understand(await _process.StandardOutput.ReadLineAsync());
         _ = Follow(_process);
         return address;
+    }
+
+    /// <returns>The address that the line says; empty when it says why there is none.</returns>
+    string? Understand(string? line)
+    {
+        if (line?.StartsWith(Damaged, StringComparison.Ordinal) != true) return line;
+        Damage = line[Damaged.Length..];
+        return "";
     }
 
     /// <summary>A server that takes another's place says where it is now: somebody else may have its port.</summary>
     async Task Follow(Process process)
     {
         while (await process.StandardOutput.ReadLineAsync() is { } line)
-            if (line.StartsWith("http", StringComparison.Ordinal)) _address = Task.FromResult<string?>(line);
-            else if (line.StartsWith(Damaged, StringComparison.Ordinal)) Damage = line[Damaged.Length..];
+            if (Understand(line) is ['h', 't', 't', 'p', ..] address) _address = Task.FromResult<string?>(address);
     }
 
     /// <summary>Starts it again when it ends before the client; it comes back to the same ports if they are free.</summary>
@@ -121,14 +128,23 @@ sealed class ServerProcess(bool debug) : IDisposable
         using var turn = WaitForTurn(kept, end.Token);
         if (turn == null) return;
 
-        // Tables and state are read side by side. The client goes on as soon as it knows the address; what it asks before the tables
-        // are there waits at the door.
         var tables = Task.Run(() =>
         {
             using var __ = world.Enter();
             DataLoad.Run();
         });
-        var server = new LocalServer(world, kept);
+        LocalServer server;
+        try
+        {
+            server = new(world, kept, tables);
+        }
+        catch (TableException e) when (child)
+        {
+            Log.Error(e.Message);
+            Console.WriteLine(Damaged + e.Message.ReplaceLineEndings(" "));
+            end.Token.WaitHandle.WaitOne();   // it would only be started again; the client tells the player
+            return;
+        }
         (server.AsksForFace, server.ObeysChat) = (true, debug);
         // On all other days the events speak for themselves.
         if (DateTime.UtcNow.DayOfWeek == DayOfWeek.Sunday)
@@ -140,17 +156,6 @@ sealed class ServerProcess(bool debug) : IDisposable
         using var host = new Host(server);
         Console.WriteLine(host.Address);
         server.Save();   // another start looks there for the address
-        try
-        {
-            tables.GetAwaiter().GetResult();
-        }
-        catch (TableException e) when (child)
-        {
-            Log.Error(e.Message);
-            Console.WriteLine(Damaged + e.Message.ReplaceLineEndings(" "));
-            end.Token.WaitHandle.WaitOne();   // it would only be started again; the client tells the player
-            return;
-        }
         var newer = Path.Combine(App.DataDir!, "newer-data");   // what lies here is offered to clients as the next version of the data
         if (Directory.Exists(newer))
             server.Web.Patch.Offer(Directory.GetFiles(newer, "*", SearchOption.AllDirectories)

@@ -26,19 +26,22 @@ public sealed partial class LocalServer
 
     /// <param name="world">Has the tables, or borrows them.</param>
     /// <param name="file">Where the state is kept; without one it ends with the server.</param>
-    public LocalServer(World world, string? file = null) : this(world, file, null) { }
+    /// <param name="tables">Fills the tables meanwhile. A state that is looked at without them would count as damaged.</param>
+    public LocalServer(World world, string? file = null, Task? tables = null) : this(world, file, null, tables) { }
 
     /// <param name="home">Of a sea where harbours are only guests: the server to which they belong.</param>
-    LocalServer(World world, string? file, LocalServer? home)
+    LocalServer(World world, string? file, LocalServer? home, Task? tables = null)
     {
         (_world, _home) = (world, home);
         using var _ = world.Enter();
         _file = file == null ? null : new(file);
         IsRealTime = !Clock.Stepped;
+        var state = home?.State.Abroad ?? _file?.Read();
+        tables?.GetAwaiter().GetResult();
         for (var isSound = false; !isSound;)
             try
             {
-                State = home?.State.Abroad ?? _file?.Read() ?? new();
+                State = state ?? new();
                 Begin();
                 Faults = home?.Faults ?? new();
                 Accounts = home?.Accounts ?? new(this);
@@ -66,6 +69,7 @@ public sealed partial class LocalServer
             catch (Exception e) when (_file?.Refuse(e) == true)
             {
                 _later.Clear();
+                state = _file.Read();
             }
     }
 

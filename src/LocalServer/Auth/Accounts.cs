@@ -77,7 +77,7 @@ public sealed class Accounts(LocalServer server)
         var (known, device) = (Named(request.userID), DeviceOf(request.deviceID));
         if (known != null) Prove(known, request.pwd, IsOn(known, device) ? null : device, Answer);
         else if (request.userID.Length is 0 or > LongestName || request.pwd.Length > LongestPassword) Answer(AccountResult.WrongPassword);
-        else if (!_newcomers.Allows(device) || !_allNewcomers.Allows()) Answer(AccountResult.TooManyAccounts);
+        else if (!_newcomers.Allows(device)) Answer(AccountResult.TooManyAccounts);
         else Stretch(request.pwd, password =>
         {
             if (password == null) Answer(AccountResult.WrongPassword);
@@ -107,7 +107,7 @@ public sealed class Accounts(LocalServer server)
     }
 
     /// <summary>New accounts in an hour, of one device and of all: more would fill the save.</summary>
-    readonly Pace _newcomers = new(10, 3600), _allNewcomers = new(50, 3600);
+    readonly Pace _newcomers = new(10, 3600, together: 50);
 
     // ---- passwords
 
@@ -121,23 +121,19 @@ public sealed class Accounts(LocalServer server)
     /// Who guesses has to wait, not the name. So many wrong passwords are looked at from one device, and from all together, as anybody can
     /// say that he sits at another. Where the player signed in last he is heard in any case, if only he takes a breath.
     /// </summary>
-    readonly Pace _guesses = new(5, 300), _allGuesses = new(20, 300), _owners = new(5, 5);
+    readonly Pace _guesses = new(5, 300, together: 20), _owners = new(5, 5);
 
     /// <param name="stranger">Where somebody asks; nothing where the player was let in last.</param>
     /// <param name="then">Is given 0, or why he is refused.</param>
     void Prove(Player player, string password, string? stranger, Action<int> then)
     {
         if (player.Password is not { Length: > 0 } kept || password.Length > LongestPassword) then(AccountResult.WrongPassword);
-        else if (!(stranger == null ? _owners.Allows(player.Uid)
-            : _guesses.Allows((player.Uid, stranger)) && _allGuesses.Allows(player.Uid))) then(AccountResult.TooManyGuesses);
+        else if (!(stranger == null ? _owners.Allows(whom: player.Uid) : _guesses.Allows(stranger, player.Uid)))
+            then(AccountResult.TooManyGuesses);
         else Stretch(password, player.Salt, player.Rounds, proof =>
         {
             var isRight = proof != null && CryptographicOperations.FixedTimeEquals(kept, proof.Digest);
-            if (isRight && stranger != null)   // that was no guess
-            {
-                _guesses.TakeBack((player.Uid, stranger));
-                _allGuesses.TakeBack(player.Uid);
-            }
+            if (isRight && stranger != null) _guesses.TakeBack(stranger, player.Uid);   // that was no guess
             if (!isRight || player.Rounds >= Rounds) then(isRight ? 0 : AccountResult.WrongPassword);
             else Stretch(password, better =>   // an older version kept it
             {

@@ -40,6 +40,18 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
+    public void A_save_is_not_taken_for_damaged_where_the_tables_are()
+    {
+        using var client = new TestClient(null, file: Kept);
+        client.EnterPort("ann");
+        client.Server.State.Bosses.Add(new() { Kind = 1 });
+        client.Server.Save();
+        var before = File.ReadAllText(Kept);
+        Assert.Throws<TableException>(() => new LocalServer(new World(), Kept, Task.FromException(new TableException("army.txt, line 3"))));
+        Assert.Equal(before, File.ReadAllText(Kept));
+    }
+
+    [Fact]
     public void What_a_player_was_told_outlives_a_crash_and_what_goes_by_is_saved_now_and_then()
     {
         using var client = new TestClient(null, file: Kept);
