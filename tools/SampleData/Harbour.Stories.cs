@@ -14,7 +14,7 @@ partial class Harbour
         (6, 10, "Night Watch", "They are looking for somebody else. Nobody has told them that it is over."),
         (15, 21, "Debtor", "Still in his best coat, in case Kell comes by."),
         (18, 23, "False Light", "A boat, a lamp, and a bad conscience."),
-        (21, 26, "One of the Nine", "The Empire's finest. They were told that it would take an hour."),
+        (21, 25, "One of the Nine", "The Empire's finest. They were told that it would take an hour."),
         (24, 29, "Echo", "It does what you did. It does it better."),
     ];
 
