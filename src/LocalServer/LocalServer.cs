@@ -147,15 +147,24 @@ public sealed partial class LocalServer
     /// <summary>Takes a connection to one of the server's ports.</summary>
     public void Accept(ILine line, int port)
     {
-        const int Most = 150;   // at a port: a process that may open no file any more cannot go on
         using var _ = _world.Enter();
-        if ((port == Places.Auth ? _authLines.Count : Everybody.Count()) >= Most)
+        if (port == Places.Auth)
         {
-            Log.Warning($"Somebody was not let in: {Most} others are there");
-            line.Dispose();
+            MakeRoom(_authLines.Where(each => each.IsOpen), each => each.Close());
+            _authLines.Add(new(this, line));
         }
-        else if (port == Places.Auth) _authLines.Add(new(this, line));
-        else _sessions.Add(new(this, line));
+        else
+        {
+            MakeRoom(Everybody.Where(session => session is { IsOpen: true, Player: null }), session => session.Close());
+            _sessions.Add(new(this, line));
+        }
+
+        // A process that may open no file any more cannot go on; and nobody keeps the others out by staying at the door
+        static void MakeRoom<T>(IEnumerable<T> atDoor, Action<T> letGo)
+        {
+            const int Most = 150;
+            if (atDoor.Count() >= Most) letGo(atDoor.First());
+        }
     }
 
     /// <summary>Answers a web request.</summary>

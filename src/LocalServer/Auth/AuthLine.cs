@@ -27,6 +27,11 @@ sealed class AuthLine(LocalServer server, ILine line)
         {
             Log.Warning(broken.Message);
         }
+        Close();
+    }
+
+    internal void Close()
+    {
         IsOpen = false;
         line.Dispose();
     }

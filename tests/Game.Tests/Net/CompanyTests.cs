@@ -33,6 +33,11 @@ public class CompanyTests
         client.Run(150);
         Assert.Single(client.Server.Sessions);
         Assert.False(undecided.Client.IsOpen);
+
+        var crowd = Enumerable.Range(0, 200).Select(_ => LocalLine.Pair()).ToArray();
+        foreach (var one in crowd) client.Server.Accept(one.Server, client.Server.Places.Game);
+        Assert.Equal((false, true), (crowd[0].Client.IsOpen, crowd[^1].Client.IsOpen));
+        Assert.True(client.Server.Sessions[0].IsOpen);
     }
 
     [Fact]
