@@ -177,7 +177,10 @@ public sealed partial class Alliances(LocalServer server)
     {
         foreach (var player in State.Players.Where(player => only is not { } one || player.Uid == one))
             if (alliance.Members.TryGetValue(player.Uid, out var member))
+            {
+                HandOut(alliance, player, LocalServer.Now);   // in the evening he is no longer on the roll
                 server.SessionOf(player).At<AllianceDesk>().PartFromAlliance(member);
+            }
     }
 
     /// <summary>Neighbours who were away and have come because a player called.</summary>

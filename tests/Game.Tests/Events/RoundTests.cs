@@ -90,8 +90,8 @@ public class RoundTests
         Assert.Equal(20, ann.DayCastle);
     }
 
-    [Fact]
-    public void Whoever_answered_the_roll_also_gets_what_those_earn_who_come_after_he_has_left()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_answered_the_roll_also_gets_what_those_earn_who_come_after_him(bool leavesAlliance)
     {
         using var client = new TestClient();
         client.EnterPort("ann");
@@ -103,7 +103,14 @@ public class RoundTests
         int Given() => Letters(ann, "ROLLCALL").Sum(letter => letter.Present.Values.Sum());
         var early = Given();
 
-        client.Server.Step(Day);   // nobody looked meanwhile
+        if (leavesAlliance)
+        {
+            client.Server.Step(Day - LocalServer.Now % Day - 60);
+            SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ());
+            client.Run(1);
+            Assert.Null(client.Server.Alliances.Of(ann.Uid));
+        }
+        else client.Server.Step(Day);   // nobody looked meanwhile
         var all = Given();
         Assert.True(all > early, $"{early} presents in the morning, {all} in the end");
         client.Server.Step(Day);
