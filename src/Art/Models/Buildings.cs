@@ -71,7 +71,7 @@ static class Buildings
         {
             c.Box(0, 0, 0, 4.8f, 0.35f, 3.6f, Plank);
             for (int i = 0; i < 7; i++) c.Box(-2.1f + i * 0.7f, 0.35f, 0, 0.05f, 0.02f, 3.6f, Bark);
-            foreach (var (x, z) in Corners(2.3f, 1.7f)) c.Tube(x, -0.6f, z, 0.18f, 0.16f, 1.5f, Bark, 7);
+            foreach (var (x, z) in Corners(2.3f, 1.7f)) c.Tube(x, 0, z, 0.18f, 0.16f, 0.9f, Bark, 7);
             c.Crane(-1.3f, 0.6f, -35).At(0, 0.35f, 0, 0,
                 t => t.Crate(1.2f, -0.6f, 0, 0.9f).Crate(1.9f, 0.5f, 0, 0.7f, -20).Crate(1.3f, -0.5f, 0.9f, 0.6f, 30).Barrel(0.2f, -1.2f)
                     .Barrel(-0.3f, -1.1f).House(1.4f, 1.1f, 1.5f, 1.2f, 1, Ochre, Blue, 0.7f));
