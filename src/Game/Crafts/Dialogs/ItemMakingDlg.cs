@@ -168,7 +168,7 @@ public sealed class ItemMakingDlg : UIForm
         var making = Desk.IsMaking;
         var item = TableItemInfo.Instance.Get(row.Kind);
         SetSprite(Components.Sprite_SelectItem, item?.itemIcon ?? "");
-        SetText(Components.Label_SelectItem, $"{Text(item?.itemName)} x{row.Amount}");
+        SetText(Components.Label_SelectItem, $"{Text(item?.itemName)} × {row.Amount:N0}");
         SetText(Components.Label_SelectAbout, Text(item?.itemInstruction));
         SetText(Components.Label_Cancel, Text(Summons ? "UI_BUTTON_COMBINE_CANCEL" : "UI_BUTTON_CANCEL_WAR_SUPPLIES"));
         SetText(Components.Label_ImmBuilt, Text("UI_FORGE_BUTTON_PRODUCE_BY_CASH"));

@@ -27,7 +27,7 @@ public sealed class GridItem_DailyGift : Row<GridItem_DailyGift.Day>
         SetText(Components.Label_Day, string.Format(Text("UI_DAILYBONUS_ACCUMULATION_REWARD"), day.Number + 1));
         SetActive(Components.Sprite_GetLine, day.IsReady);
         SetSprite(Components.Sprite_Item, item?.itemIcon ?? day.Gifts.dbsIconName);
-        SetText(Components.Label_Num, $"{Text(item?.itemName)} x{first.itemCnt}");
+        SetText(Components.Label_Num, $"{Text(item?.itemName)} × {first.itemCnt:N0}");
         SetActive(Components.Sprite_Check, day.IsTaken);
     }
 

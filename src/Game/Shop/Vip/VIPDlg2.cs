@@ -95,7 +95,7 @@ public sealed class VIPDlg2 : UIForm
             GetGameObject($"Sprite_Item_{i}")?.On = row != null;
             if (row == null) continue;
             GetControl<Sprite>($"Sprite_ItemImage_{i}").SpriteName = row.itemIcon;
-            GetControl<Label>($"Label_Num{i}").Text = $"{Text(row.itemName)} x{gift.itemCnt}";
+            GetControl<Label>($"Label_Num{i}").Text = $"{Text(row.itemName)} × {gift.itemCnt:N0}";
         }
     }
 
