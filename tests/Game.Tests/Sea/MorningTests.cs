@@ -46,8 +46,10 @@ public sealed class MorningTests : IDisposable
             .Replace('\u00a0', ' ');
     }
 
-    [Fact]
-    public void Ships_that_sink_in_the_night_can_be_raised_for_a_day_and_their_berths_wait()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Ships_that_sink_in_the_evening_can_be_raised_on_the_next_and_their_berths_wait(bool sees)
     {
         var berths = Me.House(KIND_BUILD_DOCK)!.Row!.Berths;
         while (Me.Ships.Count < berths) Me.Ships.Add(Server.Ship.New(_client.Server.State, 1, Me.Ships.Count));
@@ -59,6 +61,7 @@ public sealed class MorningTests : IDisposable
         SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_MONSTER, EndX: monster.X, EndY: monster.Y,
             ShipIDX: [.. lost.Select(ship => ship.Id), .. new long[8]]));
         _client.Until(() => Me.Fleets.Count == 1);
+        if (sees) _client.Until(() => lost[1].Berth == RECOVERY_SHIP_POSINDEX, 900);
 
         Sleep(26);
         Assert.All(lost, ship => Assert.InRange(Left(ship), 24 * Hour - 5, 24 * Hour));

@@ -22,7 +22,7 @@ sealed partial class ShipsDesk : Desk
             Session.Hears ? SinkSeconds : Unseen);
     })];
 
-    /// <summary>The player is back, and has a day for what has sunk meanwhile.</summary>
+    /// <summary>The player is back, and has a day for what has sunk meanwhile, or was to be given up.</summary>
     internal void ShowWrecks()
     {
         foreach (var work in Me.Works.Where(work => work.Type == eCOMMAND_TYPE.SHIP_RECOVERY))
@@ -68,6 +68,12 @@ sealed partial class ShipsDesk : Desk
     {
         var ship = Me.Ship(work.Target);
         var isBack = ship is { Berth: not RECOVERY_SHIP_POSINDEX };
+        if (!isBack && !Session.Hears && work.End - work.Start <= SinkSeconds)
+        {
+            work.End += Unseen;   // it is his first day since she sank, and he is away: once he gets another
+            Me.Works.Add(work);
+            return;
+        }
         At<WorksDesk>().Done(work, value: isBack ? 1 : 0);
         if (isBack) GoOn(ship!, LocalServer.Now - work.Start);
         else if (ship != null)
