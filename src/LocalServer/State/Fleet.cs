@@ -166,5 +166,8 @@ public sealed class Fleet : Stored
     public float Share(long now) => Covered + (1 - Covered) * Math.Clamp((now - Start) / (float)Math.Max(1, End - Start), 0, 1);
 
     internal bool IsBoundFor(SeaThing target) => !GoesHome && (Story, ToX, ToY) == (target.Story, target.X, target.Y);
+    /// <summary>It brings home at least half of what was to be gathered; at an alliance's buildings that is counted in points.</summary>
+    internal bool HasHaul => Catch > 0
+        && Catch * (Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT ? AllianceHaul.Worth((eRESOURCE_TYPE)Yields) : 1) >= Aim / 2;
     internal bool IsTorpedo => Command == eFIELD_COMMAND_TYPE.BATTLE_TORPEDO;
 }

@@ -76,6 +76,25 @@ public class AllianceStormTests
     }
 
     [Fact]
+    public void A_full_hold_from_the_waters_of_the_alliance_is_a_haul()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (server, ann) = (client.Server, client.Server.State.Players[0]);
+        client.In(() =>
+        {
+            server.Alliances.Join(server.Alliances.All[0], Person.Of(ann));
+            var fortress = server.Alliances.All[0].Houses[0];
+            SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)GameDefine.eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT,
+                ShipIDX: [ann.Ships[0].Id, .. new long[9]], EndX: fortress.X, EndY: fortress.Y));
+            return 0;
+        });
+        client.Until(() => ann.Fleets.Count == 1);
+        server.Step(Calendar.OneDay);
+        Assert.Equal(1, ann.Deeds[(int)eEVENTCONDITION_TYPE.POSSESE_RESOURCE]);
+    }
+
+    [Fact]
     public void Members_enlarge_the_fortress_and_then_what_stands_around_it()
     {
         using var client = new TestClient();

@@ -13,7 +13,7 @@ sealed class BootyDesk : Desk
 
     internal List<Booty> Booties => Server.State.Booties;
 
-    /// <summary>What the leader of the raiders takes with him if they win. Abroad nothing would ever arrive.</summary>
+    /// <summary>What the leader of the raiders takes with him if they win. Abroad he could not keep it.</summary>
     internal Piece? Prize(Captain raider, Port port)
     {
         var (chance, owner) = (Server.Chance, port.Lord.Uid);

@@ -246,7 +246,7 @@ sealed partial class FleetsDesk : Desk
         Me.Fleets.Remove(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) At<GatheringDesk>().Unload(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT) At<AllianceHousesDesk>().UnloadFromHouse(fleet);
-        if (fleet.Catch > 0 && fleet.Catch >= fleet.Aim / 2) Count(eEVENTCONDITION_TYPE.POSSESE_RESOURCE, 0, 1);
+        if (fleet.HasHaul) Count(eEVENTCONDITION_TYPE.POSSESE_RESOURCE, 0, 1);
         At<AttacksDesk>().StoreSpoils(fleet);
         if (fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) At<TradeDesk>().Store(fleet);
         Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(StoryID: fleet.Story, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move,
