@@ -43,7 +43,11 @@ public sealed partial class PromiseLoader
     IEnumerator Configure()
     {
         // the local server may still be starting
-        for (var waited = 0f; KestroURL.S3URL == "" && waited < ServerStart; waited += Clock.RawDelta) yield return null;
+        for (var waited = 0f; KestroURL.S3URL == "" && waited < ServerStart; waited += Clock.RawDelta)
+        {
+            HeedObstacle();
+            yield return null;
+        }
         if (KestroURL.S3URL == "" && KestroURL.IsOwnServer)
             throw new NetErrorRestart(Caption.Translate("The game's own server takes long to start. It is still at it: try again."));
         if (KestroURL.S3URL == "")

@@ -141,6 +141,11 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
         ImportantMessageBoxDlg.Show(failure.Box);
     }
 
+    static void HeedObstacle()
+    {
+        if (Obstacle is { } obstacle) throw new ErrorQuit($"{Unreadable}\n{obstacle}");
+    }
+
     /// <summary>Waits for something that the servers owe; a lost network and too long a silence end the start-up.</summary>
     /// <param name="what">Names it for the player, in English.</param>
     static IEnumerator Await(string what, Func<bool> there, float seconds = 20, Action<float>? progress = null)
@@ -148,7 +153,7 @@ public sealed partial class PromiseLoader : NrTSingleton<PromiseLoader>
         var began = RealTime.time;
         for (var waited = 0f; !there(); waited += Math.Min(Clock.RawDelta, 1))   // a machine that slept has not waited
         {
-            if (Obstacle is { } obstacle) throw new ErrorQuit($"{Unreadable}\n{obstacle}");
+            HeedObstacle();
             if (!HXRPlugin.IsNetworkReachable) throw new NetErrorRestart();
             if (waited > seconds) throw NetErrorRestart.TimedOut(Caption.Translate(what));
             progress?.Invoke(Math.Min(waited / seconds * 4, 1));
