@@ -95,7 +95,8 @@ public sealed class State : Stored
             if (lord.Ships.SelectMany(ship => ship.Crew).Concat(lord.Troops).Any(troop => troop.Value is < 0 or > Most))
                 throw new InvalidDataException($"{lord.Name} has more troops than there are people");
         }
-        if (Bosses.Exists(boss => TableMonsterInfo.Instance.Get(boss.Kind) == null)) throw new InvalidDataException("Nobody knows this monster");
+        // These nobody misses: the table may be another version's, or damaged
+        foreach (var bosses in new[] { Bosses, NextSirens }) bosses.RemoveAll(boss => TableMonsterInfo.Instance.Get(boss.Kind) == null);
     }
 
     /// <summary>Brings what an older version has written to the numbers of today.</summary>

@@ -22,7 +22,6 @@ public sealed class SavingTests : IDisposable
     [InlineData("\0\0\0\0\0\0\0\0")]
     [InlineData("{ \"SavedAt\": 9999999999999, \"Players\": [ { \"Uid\": 5 } ] }")]
     [InlineData("{ \"Players\": [ { \"Uid\": 5, \"Buildings\": [ { \"Kind\": 3 } ] } ] }")]
-    [InlineData("{ \"Players\": [ { \"Uid\": 5 } ], \"Bosses\": [ { \"Kind\": -1 } ] }")]
     [InlineData("{ \"Players\": [ { \"Uid\": 5, \"Troops\": { \"1\": 2147483647 } } ] }")]
     public void A_damaged_save_file_costs_no_more_than_the_last_moment(string damage)
     {
@@ -40,15 +39,18 @@ public sealed class SavingTests : IDisposable
     }
 
     [Fact]
-    public void A_save_is_not_taken_for_damaged_where_the_tables_are()
+    public void A_port_is_not_taken_for_damaged_where_the_tables_are_or_lack_something()
     {
         using var client = new TestClient(null, file: Kept);
         client.EnterPort("ann");
-        client.Server.State.Bosses.Add(new() { Kind = 1 });
+        client.Server.State.Bosses.Add(new() { Kind = -1 });
         client.Server.Save();
         var before = File.ReadAllText(Kept);
         Assert.Throws<TableException>(() => new LocalServer(new World(), Kept, Task.FromException(new TableException("army.txt, line 3"))));
         Assert.Equal(before, File.ReadAllText(Kept));
+
+        var state = client.OtherServer(Kept).State;
+        Assert.Equal((1, 0), (state.Players.Count, state.Bosses.Count));
     }
 
     [Fact]
