@@ -8,7 +8,7 @@ public sealed class PopupOccupyCityDlg : UIForm
 {
     public enum Components { Popup, Label_CityName, Label_Description }
 
-    const float Stays = 4;
+    const float Stays = 4, ToRead = 1.5f;
 
     const int Named = 2;
 
@@ -24,6 +24,7 @@ public sealed class PopupOccupyCityDlg : UIForm
     }
 
     readonly List<News> _reserveQueue = [];
+    double _readAt;
 
     /// <summary>In place of all that still waits to be told.</summary>
     /// <param name="isNews">False once the player knows, or something else is true: then it is not told any more.</param>
@@ -71,7 +72,8 @@ public sealed class PopupOccupyCityDlg : UIForm
         if (!UIFormManager.Instance.IsStandBy() && _reserveQueue.Count > 0)
         {
             if (!IsActive(Components.Popup)) return;
-            StopAll();   // told again when the dialog has closed
+            if (Clock.Now > _readAt) _reserveQueue.RemoveAt(0);   // else it is told again when the dialog has closed
+            StopAll();
             SetActive(Components.Popup, false);
         }
         else if (!IsActive(Components.Popup))
@@ -84,6 +86,7 @@ public sealed class PopupOccupyCityDlg : UIForm
         SetText(Components.Label_CityName, news.Title);
         SetText(Components.Label_Description, news.Told);
         SetActive(Components.Popup, true);
+        _readAt = Clock.Now + ToRead;
         Node.Get<Cell>()?.Lay();
         yield return NoticeMotion.Pass(GetGameObject(Components.Popup) ?? Node, Stays);
         _reserveQueue.Remove(news);
