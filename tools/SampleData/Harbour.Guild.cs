@@ -41,7 +41,8 @@ partial class Harbour
                         KIND_BUILD_GUILD_CANNON_TOWER => new[] { $"({level * 150}:{level * 10}:5)", "(30:6)" },
                         _ => [$"({level * 1000}:{level * 10}:{level})"],
                     },
-                    RELOCATIONPOINT = (kind == KIND_BUILD_GUILD_FENCE ? 10 : 100) * level, DISCIPTION = about,
+                    RELOCATIONPOINT = (kind == KIND_BUILD_GUILD_FENCE ? 10 : 40) * level,   // nobody has more than 200
+                    DISCIPTION = about,
                     ICONNAME = icon, REPAIR_COUNT = 200 * level, REPAIR_HP = whole / 10,
                 });
                 if (row > 0) Of<TableGuildBuildingConditionInfo>().Add(new { KIND = kind, NAME = new Say(name,

@@ -75,6 +75,11 @@ public sealed class PromiseTests : IDisposable
     }
 
     [Fact]
+    public void What_an_alliance_has_taken_down_it_can_put_up_again() => Assert.All(
+        TableGuildBuildingInfo.Instance.Keys.Cast<int>().SelectMany(kind => TableGuildBuildingInfo.Instance.Get(kind)!.listLevelData),
+        house => Assert.InRange(house.RELOCATIONPOINT, 0, MovePoints.Most));
+
+    [Fact]
     public void Nobody_earns_by_building_ships_and_selling_them()
     {
         foreach (var ship in TableShipInfo.Instance.GetAll().Values.Select(levels => levels[0]))
