@@ -98,7 +98,7 @@ static class Program
         backend.Run(seconds =>
         {
             if (server != null) KestroURL.S3URL = server.Address;
-            if (server?.Damage is { } damage) PromiseLoader.Obstacle ??= $"{damage}\nInstall the game again.";
+            if (server?.Damage is { } damage) PromiseLoader.Obstacle ??= damage;
             if (titled != 0 && titled == frames)   // the last frame has brought it on the screen
             {
                 using var process = Process.GetCurrentProcess();

@@ -138,10 +138,11 @@ sealed class ServerProcess(bool debug) : IDisposable
         {
             server = new(world, kept, tables);
         }
-        catch (TableException e) when (child)
+        catch (Exception e) when (child && e is TableException or UnauthorizedAccessException)
         {
+            var help = e is TableException ? "Install the game again." : "Your harbour is kept there: the game has to read and write it.";
             Log.Error(e.Message);
-            Console.WriteLine(Damaged + e.Message.ReplaceLineEndings(" "));
+            Console.WriteLine($"{Damaged}{e.Message.ReplaceLineEndings(" ")} {help}");
             end.Token.WaitHandle.WaitOne();   // it would only be started again; the client tells the player
             return;
         }
