@@ -7,7 +7,7 @@ public sealed class Divers(LocalServer server)
 {
     const int Wanted = 4, MostTried = 10;
     /// <summary>By how much one is stronger who wins nine fights of ten.</summary>
-    const double Sure = 1.3;
+    const double Sure = 1.3, More = 0.1;
 
     readonly Dictionary<(int Season, int Stage), List<(Person, TowerClear)>> _known = [];
     readonly Dictionary<(int Season, int Stage, long Who), TowerClear?> _dreamt = [];
@@ -20,7 +20,7 @@ public sealed class Divers(LocalServer server)
     {
         if (stage.Difficulty == (int)eTOWER_OF_CHALLENGE_DIFFICULTY.NIGHTMARE)
             return Taken(Person.AllNeighbours.Where(who => CaveSeasons.FloorsOf(who, season.Number) >= stage.Level)
-                .OrderByDescending(who => CaveSeasons.PointsOf(who, season.Number)), who => Dreamt(who, stage, season));
+                .OrderByDescending(who => CaveSeasons.PointsOf(who, season.Number)).ThenBy(who => who.Id), who => Dreamt(who, stage, season));
         if (_known.TryGetValue((season.Number, stage.Kind), out var known)) return known;
         var holder = TowerStage.LordOf(stage);
         return _known[(season.Number, stage.Kind)] = Taken(Person.AllNeighbours.Where(who => who.Id % 3 != stage.Kind % 3)
@@ -31,14 +31,14 @@ public sealed class Divers(LocalServer server)
     static List<(Person, TowerClear)> Taken(IEnumerable<Person> able, Func<Person, TowerClear?> take) =>
         [.. able.Take(MostTried).Select(who => (who, Floor: take(who)!)).Where(clear => clear.Floor != null).Take(Wanted)];
 
-    /// <summary>Whom the ranking knows there has won, if not at the first try.</summary>
+    /// <summary>Whom the ranking knows there has won, if not at the first try: for each further one he brings more.</summary>
     TowerClear? Dreamt(Person who, NrTowerOfChallengeInfo stage, Season season)
     {
         if (_dreamt.TryGetValue((season.Number, stage.Kind, who.Id), out var known)) return known;
         var holder = TowerStage.LordOf(stage);
-        var fleet = Rivals.LordOf(who, (long)(holder.Power * Sure));
         return _dreamt[(season.Number, stage.Kind, who.Id)] = Enumerable.Range(0, MostTried)
-            .Select(luck => Fight(who, fleet, holder, stage, season, luck)).FirstOrDefault(clear => clear != null);
+            .Select(luck => Fight(who, Rivals.LordOf(who, (long)(holder.Power * (Sure + luck * More))), holder, stage, season, luck))
+            .FirstOrDefault(clear => clear != null);
     }
 
     /// <summary>Null when he loses.</summary>

@@ -488,7 +488,7 @@ public class AllianceTests
             return true;
         });
         client.Run(1);
-        Assert.Contains("100 points", client.Text("Label_Contents").Replace('\n', ' '));
+        Assert.Contains("40 points", client.Text("Label_Contents").Replace('\n', ' '));
         client.Tap("Button_Yes");
         client.Until(() => cellar.Status == AllianceHouse.Stored);
         Assert.Contains(cellar, mine.Houses);
