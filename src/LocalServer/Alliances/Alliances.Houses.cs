@@ -254,14 +254,18 @@ public sealed partial class Alliances
         if (spot is var (x, y)) Place(alliance, leader, next, stored?.Id ?? 0, x, y);
     }
 
-    /// <summary>Raiders come for the sea walls: one that no gun tower reaches is moved, unless players may choose the places.</summary>
+    /// <summary>
+    /// Raiders come for the sea walls: one that no gun tower reaches is moved. When all of them stand well, it is left to players who may
+    /// choose the places.
+    /// </summary>
     void GuardWalls(Alliance alliance, Person leader)
     {
-        if (RaidersOf(alliance).Any() || alliance.Members.Any(each => each.Key < SeaThing.FirstId
+        if (RaidersOf(alliance).Any() || alliance.HasGuardedWalls && alliance.Members.Any(each => each.Key < SeaThing.FirstId
             && TableGuildRankAuthorityInfo.Instance.Allows(eGUILD_AUTH_KIND.eGUILD_AUTH_LOCK_REQUIRE_BUILDING, each.Value.Rank))) return;
-        if (alliance.Houses.Find(house => house.Kind == KIND_BUILD_GUILD_FENCE && !alliance.Houses.Exists(tower => tower.IsTower
-                && AimAt(tower, new(house.X, house.Y)) != null)) is not { } wall
-            || Points(alliance) < Row(wall.Kind, wall.Level).RELOCATIONPOINT || BesideTower(alliance) is not var (x, y)) return;
+        var wall = alliance.Houses.Find(house => house.Kind == KIND_BUILD_GUILD_FENCE && !alliance.Houses.Exists(tower => tower.IsTower
+            && AimAt(tower, new(house.X, house.Y)) != null));
+        alliance.HasGuardedWalls = wall == null;
+        if (wall == null || Points(alliance) < Row(wall.Kind, wall.Level).RELOCATIONPOINT || BesideTower(alliance) is not var (x, y)) return;
         TakeDown(alliance, leader, wall.Id);
         Place(alliance, leader, wall.Kind, wall.Id, x, y);
     }

@@ -30,6 +30,8 @@ public sealed class Alliance : Stored
     public long RollCalled;
     public Dictionary<int, AllianceStudy> Studies = [];
     public List<AllianceHouse> Houses = [];
+    /// <summary>Each of its sea walls has stood within reach of a gun tower.</summary>
+    public bool HasGuardedWalls;
     /// <summary>Prices in the cities, as members have told them.</summary>
     public Dictionary<int, SharedQuote> Quotes = [];
     /// <summary>Cities that it holds or has held.</summary>

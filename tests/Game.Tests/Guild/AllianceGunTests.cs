@@ -85,6 +85,7 @@ public class AllianceGunTests
         client.Tap("Button_Launch");
         client.Until(() => again.Holes > 0);
     }
+
     [Fact]
     public void Who_may_not_turn_the_guns_can_rely_on_his_allies()
     {
@@ -106,5 +107,51 @@ public class AllianceGunTests
             server.Step(86_400 - Minutes * 60);
         }
         Assert.InRange(hit.Count, raids.Count / 3 + 1, raids.Count);
+    }
+
+    [Fact]
+    public void Sea_walls_that_no_gun_reached_are_moved_to_a_tower_and_then_left_to_players_who_may_choose_the_places()
+    {
+        const int Tower = KIND_BUILD_GUILD_CANNON_TOWER, Wall = KIND_BUILD_GUILD_FENCE;
+        (int Kind, int X, int Y)[] asSaved =
+        [
+            (KIND_BUILD_GUILD_FORTRESS, 421, 409), (KIND_BUILD_GUILD_BUOY, 424, 404), (Tower, 427, 401), (Tower, 419, 411),
+            (KIND_BUILD_GUILD_DEPOT, 415, 415), (Wall, 418, 416), (Wall, 415, 407), (Wall, 418, 405),
+        ];
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (ann, alliances, mine) = (client.Server.State.Players[0], client.Server.Alliances, client.Server.Alliances.All[0]);
+        client.In(() =>
+        {
+            alliances.Join(mine, Person.Of(ann));
+            mine.Members[ann.Uid].Rank = Alliances.Deputy;
+            var leader = alliances.LeaderOf(mine)!;
+            foreach (var house in mine.Houses.ToArray()) alliances.TakeDown(mine, leader, house.Id);
+            mine.Houses.Clear();
+            foreach (var (i, (kind, x, y)) in asSaved.Index())
+            {
+                mine.Houses.Add(new() { Id = i + 1, Kind = kind, Level = 1, Status = AllianceHouse.Stored });
+                mine.Points = 200;
+                Assert.Equal(0, alliances.Place(mine, leader, kind, i + 1, x, y));
+            }
+        });
+        AllianceHouse[] Reached() => [.. mine.Houses.Where(wall => wall.Kind == Wall && mine.Houses.Exists(tower => tower.Kind == Tower
+            && Math.Abs(tower.X - wall.X) <= 2 && Math.Abs(tower.Y - wall.Y) <= 2))];
+        void PassAnHour()   // while somebody looks on
+        {
+            for (var passed = 0; passed < 3600; passed += 10) client.Server.Step(10);
+        }
+        Assert.Empty(Reached());
+        PassAnHour();
+        Assert.Equal(3, Reached().Length);
+
+        var own = Reached()[0];
+        client.In(() =>
+        {
+            alliances.TakeDown(mine, Person.Of(ann), own.Id);
+            Assert.Equal(0, alliances.Place(mine, Person.Of(ann), Wall, own.Id, 415, 407));
+        });
+        PassAnHour();
+        Assert.Equal((415, 407), (own.X, own.Y));
     }
 }
