@@ -30,6 +30,7 @@ public class TreasureTests
         client.Run(3);
         Assert.Equal("1", Page(LastSet).Treasures.First().Node.Find("Label_Level")!.Get<Label>()!.ProcessedText);
         Assert.Equal((10, false), (ann.Items[First], ann.Items.ContainsKey(PieceOfFirst)));
+        Assert.Equal(6, ann.Deeds[(int)GameDefine.eEVENTCONDITION_TYPE.ACQUIRE_TREASURE]);   // quests ask for pieces, not for treasures
         var middle = new Vector2(Display.Width, Display.Height) / 2;
         client.Drag(middle - new Vector2(200, 0), middle + new Vector2(200, 0));   // the page before
         client.Run(1);

@@ -21,6 +21,7 @@ sealed class TreasuresDesk : Desk
                 .Where(item => item.IsTreasureSetItem(set))];
         var result = Judge(set < 1 || pieces.Length == 0 ? R_FAIL_PRODUCT_CONDITION_ITEM : R_OK);
         HashSet<int> grown = [];
+        var put = result == 0 ? pieces.Sum(piece => Me.Items[piece.itemKind]) : 0;
         foreach (var piece in result == 0 ? pieces : [])
         {
             var treasure = piece.Treasure;
@@ -35,7 +36,7 @@ sealed class TreasuresDesk : Desk
             b.TREASURE_GETITEM(grown, grown.Select(kind => (int)Me.Items[kind]))));
         if (result != 0) return;
         SendPowers();
-        Count(eEVENTCONDITION_TYPE.ACQUIRE_TREASURE, 0, grown.Count);
+        Count(eEVENTCONDITION_TYPE.ACQUIRE_TREASURE, 0, put);
     }
 
     // ---- the skills that full sets give: how long they act and rest stands with their set
