@@ -37,7 +37,7 @@ partial class Harbour
         [BATTLE_TROOP_ATTACK] = "Troop attack", [BATTLE_TROOP_DEFENSE] = "Troop defence", [BATTLE_TROOP_HEALTH] = "Troop health",
         [BATTLE_RAMPART_MAXENDURANCE] = "Rampart durability", [BATTLE_RAMPART_CANNONTOWER] = "Rampart guns", [SPEED_SAIL] = "Sailing speed",
         [TRADE_DISCOUNT] = "Trade discount", [TRADE_TAX] = "Trade tax saved", [GUILD_MAXMEMBER] = "Alliance members",
-        [GUILD_TIME_SUPPORT] = "Seconds saved by each help",
+        [GUILD_TIME_SUPPORT] = "Seconds saved by each helper",
         [VIP_FREE_TIME_BUILD] = "Free last minutes of construction", [ITEM_PROTECT] = "Harbour protected",
         [ITEM_INTERRUPTSCOUT] = "Scouts kept away",
     };
