@@ -318,8 +318,7 @@ public sealed class Cities(LocalServer server)
     /// </summary>
     void SayToAll(City city, eCHAT_TYPE what, string alliance = "", string lord = "", string facts = "")
     {
-        server.Chat.Forget(Chat.All, line => line.From == city.Kind
-            && (eCHAT_TYPE)line.Type is >= CITYOCCUPATION_REMAIN_TIME and <= CITYOCCUPATION_STRUGGLE or CITYOCCUPATION_SAIL_BACK);
+        server.Chat.Forget(Chat.All, line => line.From == city.Kind);
         if (server.Watching.Any()) server.Chat.Say(Chat.All, new(city.Kind, lord, 0, alliance, 0, 0, 0), "", facts, what);
     }
 

@@ -9,7 +9,6 @@ namespace GaleHarbour.Server;
 public sealed record SpecialStore(int Kind, string Name, string Icon, int FromCastle, int ToCastle, int[] Packages,
     (int Kind, int Count)[] Chest, long Seconds = 0)
 {
-
     public static readonly SpecialStore[] All =
     [
         new(1, "SPECIAL_STORE_FOUNDERS", "gift", 3, 12, [31, 32, 33], [(HarbourmastersChest, 1), (PurseOfGold, 5)]),

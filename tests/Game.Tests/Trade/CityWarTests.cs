@@ -86,6 +86,20 @@ public sealed class CityWarTests : IDisposable
         _client.Until(() => GuildManager.Instance.GetGuild().CheckAppliedCityBuff(GameDefine.BRACKHAVEN_PORT));
     }
 
+    /// <summary>Between them people talk.</summary>
+    [Fact]
+    public void Of_a_city_that_is_stormed_again_and_again_the_chat_keeps_only_the_last_news()
+    {
+        _client.EnterPort("ann");
+        var server = _client.Server;
+        var (city, by) = (server.Cities.Find(Saltmere)!, server.Alliances.All.First());
+        var leader = server.Alliances.LeaderOf(by)!;
+        for (var i = 0; i < 3; i++)
+            server.After(0, () => server.Cities.Storm(city, by, leader, [new(leader.Id, new(), null, null) { Lord = Rivals.LordOf(leader, 1) }]));
+        server.Step(1);
+        Assert.Single(server.Chat.Lines(GaleHarbour.Server.Chat.All), line => line.From == Saltmere);
+    }
+
     [Fact]
     public void Who_is_given_up_takes_no_city()
     {

@@ -8,7 +8,6 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
     /// <param name="Age">In days; none where nobody knows.</param>
     public sealed record Info(int Id, string Guild, string Lord, string Flag, long? Age, int MaxLevel, bool IsFull = false)
     {
-
         public bool IsHome => Id == User.Instance.m_ServerID;
 
         public static Info Of(Fb.SERVER_INFO sea) => new(sea.ServerID,
