@@ -126,8 +126,10 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
             UserSN: long.Parse(GetUserSN(), CultureInfo.InvariantCulture), PlatformType: PLAYER_PLATFORMTYPE_AND,
             LoginAuthType: (byte)m_eLoginTryType, AccessToken: "", MCC: OneKestroSettings.MCC,
             LanguageCode: Language.Instance.GetKestroLanguageCode(), GlobalFlag: 0, LanguageType: Language.Instance.GetLanguageCode(),
-            ClientVersion: GameDefine.VERSION, ADID: HXRPlugin.UseKestroTracker ? HXRPlugin.GetAdvertisingID() : "", OSVersion: "", TrackerID: "",
-            DeviceModel: HXRPlugin.UseKestroTracker ? Kestro.Common.GetDeviceModel() : "", MarketType: OneKestroSettings.LAUNCH_STORE, TargetServer: TargetServer()));
+            ClientVersion: GameDefine.VERSION, ADID: HXRPlugin.UseKestroTracker ? HXRPlugin.GetAdvertisingID() : "",
+            OSVersion: "", TrackerID: "",
+            DeviceModel: HXRPlugin.UseKestroTracker ? Kestro.Common.GetDeviceModel() : "",
+            MarketType: OneKestroSettings.LAUNCH_STORE, TargetServer: TargetServer()));
     }
 
     static int TargetServer() => GameDefine.ServeName.ToLowerInvariant() switch

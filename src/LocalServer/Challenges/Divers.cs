@@ -20,7 +20,8 @@ public sealed class Divers(LocalServer server)
     {
         if (stage.Difficulty == (int)eTOWER_OF_CHALLENGE_DIFFICULTY.NIGHTMARE)
             return Taken(Person.AllNeighbours.Where(who => CaveSeasons.FloorsOf(who, season.Number) >= stage.Level)
-                .OrderByDescending(who => CaveSeasons.PointsOf(who, season.Number)).ThenBy(who => who.Id), who => Dreamt(who, stage, season));
+                .OrderByDescending(who => CaveSeasons.PointsOf(who, season.Number)).ThenBy(who => who.Id),
+                who => Dreamt(who, stage, season));
         if (_known.TryGetValue((season.Number, stage.Kind), out var known)) return known;
         var holder = TowerStage.LordOf(stage);
         return _known[(season.Number, stage.Kind)] = Taken(Person.AllNeighbours.Where(who => who.Id % 3 != stage.Kind % 3)

@@ -124,8 +124,8 @@ public sealed class MorningTests : IDisposable
             Raider = Me.Uid, Start = LocalServer.Now, End = LocalServer.Now + 12 * Hour, BoughtAt = LocalServer.Now + 6 * Hour });
         Sleep(10);
         var letter = Letter("SYSTEM_MAIL_BOUGHT_BACK_TITLE");
-        Assert.All([_client.In(() => Named(TableItemInfo.Instance.Get(Hat)!.itemName)), _client.Server.Chat.Find(buyer.Id)!.Name, $"{Me.Gold - gold} gold"],
-            part => Assert.Contains(part, letter));
+        Assert.All([_client.In(() => Named(TableItemInfo.Instance.Get(Hat)!.itemName)), _client.Server.Chat.Find(buyer.Id)!.Name,
+            $"{Me.Gold - gold} gold"], part => Assert.Contains(part, letter));
     }
 
     [Fact]
