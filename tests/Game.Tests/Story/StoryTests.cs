@@ -227,6 +227,17 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void Who_goes_home_to_a_house_finds_the_way_to_the_sea_there()
+    {
+        EnterTale(11, 3);
+        PublicUIMethod.MoveToTerritory(() => { });
+        _client.Until(() => TerritoryStage._InitComplete);
+        _client.Run(1);
+        _client.Tap("Button_Convert");
+        _client.Until(() => GameMain.IsFieldStage);
+    }
+
+    [Fact]
     public void A_wait_goes_on_while_the_player_is_in_port()
     {
         const int InTheFog = 11, DoesNothing = 3;

@@ -88,7 +88,7 @@ public sealed class TerritoryStage : CoState
         if (!TutorialManager.Instance.IsRunningGuide()) UIFormManager.Instance.BlockEscapeButton(false);
         UIFormManager.Instance.FindUIForm<MainTopDlg>()?.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_TERRITORY);
         UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.SetStage(MainBottomDlg.eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY);
-        PublicUIMethod.MainUI(!Me.IsPrevStoryStage);
+        PublicUIMethod.MainUI(!StoryCave.IsOpen);
         Me.IsPrevStoryStage = false;
 
         SendBytes(b => b.CS_GS_SCENE_POSITION_NFY(ScenePos: (sbyte)eSCENE_TYPE.SCENE_TERRITORY));
