@@ -9,3 +9,14 @@ public enum Layer
     Ship, SafeArea,
     WUI_2D, WUI_2D_Overlay, WUI_3D, WUI_3D_Up, WUI_System,
 }
+
+public static class ShadowLayer
+{
+    /// <summary>Where the shadows of what stands on a layer lie, so that the player can switch them off.</summary>
+    public static int Of(int layer) => (Layer)layer switch
+    {
+        Layer.C1 => (int)Layer.C1_Shadow,
+        Layer.C2 => (int)Layer.C2_Shadow,
+        _ => layer,
+    };
+}

@@ -21,7 +21,7 @@ static class Shade
         });
         var picture = new Texture(Size, Size, () => painted.Value) { Name = name + " shade" };
         var quad = new MeshData(Box.Around(default, new(reach * 2, 0, reach * 2)), () => Quad(painted.Value, reach)) { Name = name + " shade" };
-        var shade = node.Child("Shade", 0, 0.09f, 0).Add<MeshShow>();
+        var shade = new Node("Shade", node) { LocalPos = new(0, 0.09f, 0), IsShadow = true }.Add<MeshShow>();
         (shade.Mesh, shade.Shared) = (quad, new Material(Shader.Alpha, picture) { Queue = 2300 });
         return node;
     }

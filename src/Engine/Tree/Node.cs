@@ -21,6 +21,7 @@ public sealed partial class Node : ILiving
         Name = template.Name;
         Tag = template.Tag;
         Layer = template.Layer;
+        IsShadow = template.IsShadow;
         _on = template._on;
         _pos = template._pos;
         _rot = template._rot;
@@ -30,6 +31,8 @@ public sealed partial class Node : ILiving
     public string Name { get; set; }
     public string Tag { get; set; } = "";
     public int Layer { get; set; }
+    /// <summary>Goes to the layer of shadows when its model is put on another one.</summary>
+    public bool IsShadow { get; init; }
     public bool Alive { get; private set; } = true;
     public Node? Parent { get; private set; }
     public NodeList Kids => new(_kids);
@@ -87,7 +90,7 @@ public sealed partial class Node : ILiving
 
     public void SetLayerDeep(int layer)
     {
-        Layer = layer;
+        Layer = IsShadow ? ShadowLayer.Of(layer) : layer;
         foreach (var kid in Kids) kid.SetLayerDeep(layer);
     }
 

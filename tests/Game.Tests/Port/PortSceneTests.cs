@@ -54,6 +54,21 @@ public class PortSceneTests
     }
 
     [Fact]
+    public void Shadows_are_seen_as_long_as_the_player_has_them_on()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(1);
+        Assert.True(Shadows());
+        OptionManager.Instance.OptionShadow = OptionToggle.Off;
+        OptionManager.Instance.Apply_GraphicSetting();
+        client.Run(0.1f);
+        Assert.False(Shadows());
+
+        static bool Shadows() => TerritoryController.Instance!.Node.AllBelow<MeshShow>().Exists(mesh => mesh is { IsSeen: true, Node.IsShadow: true });
+    }
+
+    [Fact]
     public void Rain_and_fire_are_heard_again_after_a_voyage()
     {
         using var client = new TestClient();
