@@ -36,7 +36,7 @@ public sealed class FXManager : Component
     /// <summary>Without <paramref name="manageTimeLife"/> the caller gives the effect back; a loop stays until somebody does.</summary>
     /// <param name="offset">Its size and, from there, its place; zero leaves both.</param>
     /// <param name="time">How long it stays; 0 takes the time of its animation and particles.</param>
-    /// <param name="specificLayerID">A negative one stands for the parent's, where the player can switch effects off.</param>
+    /// <param name="specificLayerID">A negative one stands for <see cref="LayerOf"/> its parent.</param>
     public Node? AcquireInstance(KIND_OBJ kind, Node? parent, Vector3 offset = default, Action<Node>? onReleaseCallback = null,
         Node? panelObject = null, int zOffset = 0, bool manageTimeLife = true, float time = 0, int specificLayerID = -1)
     {
@@ -67,10 +67,13 @@ public sealed class FXManager : Component
         RecycleManager.Instance.ReleaseInstance(KindId.GetKindValue(kind), effect);
     }
 
+    /// <summary>Where the effects of a thing are drawn, so that the player can switch them off.</summary>
+    public static int LayerOf(Node thing) => _layers.GetValueOrDefault(thing.Layer, thing.Layer);
+
     Node? Take(KIND_OBJ kind, Node parent, int layer)
     {
         if (!Ok(parent) || RecycleManager.Instance.AcquireInstance(KindId.GetKindValue(kind)) is not { } effect) return null;
-        if (layer < 0) layer = _layers.GetValueOrDefault(parent.Layer, parent.Layer);
+        if (layer < 0) layer = LayerOf(parent);
         if (layer != effect.Layer) effect.SetLayerDeep(layer);
         effect.SetParent(parent, keepWorld: false);
         (effect.LocalRot, effect.On) = (Quaternion.Identity, true);

@@ -60,7 +60,8 @@ public sealed class ShipAniController : Component
 
     void Hit()
     {
-        if (!Ok(_target) || FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_CastleHit, null) is not { } hit) return;
+        if (!Ok(_target) || FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_CastleHit, null,
+            specificLayerID: FXManager.LayerOf(_target)) is not { } hit) return;
         hit.Pos = _target.Pos;
         if (_sound) EffectLimitHelper.Play3DSoundLIMIT(_root, "SFX_B_ShipHit", 3, 20);
     }

@@ -179,8 +179,7 @@ public sealed class BuildingMove : Component
 
     void Effect(KIND_OBJ kind, Vector3 cell)
     {
-        if (FXManager.Instance.AcquireInstance(kind, null, time: 4) is not { } effect) return;
-        effect.SetLayerDeep(Node.Layer);
+        if (FXManager.Instance.AcquireInstance(kind, null, time: 4, specificLayerID: FXManager.LayerOf(Node)) is not { } effect) return;
         effect.Pos = Middle(cell);
     }
 

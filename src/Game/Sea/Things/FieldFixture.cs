@@ -79,8 +79,8 @@ public sealed class FieldFixture : Component, IClicked
     {
         foreach (var spot in _spots)
         {
-            if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_CastleBurst, null) is not { } burst) continue;
-            burst.SetLayerDeep(Node.Layer);
+            if (FXManager.Instance.AcquireInstance(KIND_OBJ.FX_Field_CastleBurst, null, specificLayerID: FXManager.LayerOf(Node))
+                is not { } burst) continue;
             burst.Pos = Place(spot);
             AudioManager.Instance.Play3DSound(burst, "SFX_B_Explosion", false, 1, 16, 1, AudioManager.eType.SFX, true,
                 Falloff.Linear);

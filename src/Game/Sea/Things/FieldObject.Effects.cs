@@ -37,8 +37,9 @@ public sealed partial class FieldObject
     /// <summary>An effect that is over by itself, at a place of the model.</summary>
     Node? Once(KIND_OBJ kind, string place, float scale = 1, float seconds = 0)
     {
-        if (_model == null || FXManager.Instance.AcquireInstance(kind, null, time: seconds) is not { } effect) return null;
-        effect.SetLayerDeep(Node.Layer);
+        if (_model == null
+            || FXManager.Instance.AcquireInstance(kind, null, time: seconds, specificLayerID: FXManager.LayerOf(Node)) is not { } effect)
+            return null;
         (effect.Pos, effect.LocalScale) = (Place(place).Pos, new(scale));
         return effect;
     }
