@@ -240,6 +240,15 @@ public class WidgetTests : InWorld
         view.Node.LocalPos += new Vector3(0, 15, 0);   // the form is laid out anew on the way
         Frames(60);
         Assert.Equal((1, new(-400, 15, 0)), (Page(), view.Node.LocalPos));
+
+        // A notch of the wheel turns one, too, in whatever order they lie in the tree; beyond the last there is none
+        pages.Kids[0].SiblingIndex = 4;
+        foreach (var (steps, at) in ((float, float)[])[(-1, -800), (-0.5f, -800), (-0.5f, -1200), (-1, -1600), (-1, -1600), (1, -1200)])
+        {
+            _machine.Send(new(InputKind.Wheel, Pixel(0, 0), Amount: steps));
+            Frames(60);
+            Assert.Equal(at, view.Node.LocalPos.X);
+        }
     }
 
     [Fact]

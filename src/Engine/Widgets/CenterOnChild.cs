@@ -17,6 +17,7 @@ public class CenterOnChild : Component
     public event Action? Finished, NearlyFinished;
 
     ScrollView? _view;
+    float _wheel;
 
     /// <summary>The child that is in the middle, or on its way there.</summary>
     public Node? Centered { get; private set; }
@@ -67,10 +68,31 @@ public class CenterOnChild : Component
         var touch = UiCamera.Touch;
         if (NextPageThreshold <= 0 || target == null || target != Centered || Clock.RealNow - touch.PressTime > 0.7) return null;
         var way = view.CanMoveHorizontally ? -touch.TotalDrag.X : touch.TotalDrag.Y;   // lists run to the right, or down
-        if (MathF.Abs(way) <= NextPageThreshold) return null;
-        for (var i = target.SiblingIndex + MathF.Sign(way); i >= 0 && i < Node.Kids.Count; i += MathF.Sign(way))
-            if (Node.Kids[i] is { OnInScene: true } next && CanCenter?.Invoke(next) != false) return next;
-        return null;
+        return MathF.Abs(way) <= NextPageThreshold ? null : Beside(view, target, MathF.Sign(way));
+    }
+
+    /// <summary>The next child that may be centred on that side of another; their order in the tree says nothing of it.</summary>
+    Node? Beside(ScrollView view, Node from, int side)
+    {
+        var (next, nearest) = ((Node?)null, float.MaxValue);
+        foreach (var kid in Node.Kids)
+        {
+            var way = kid.LocalPos - from.LocalPos;
+            var far = (view.CanMoveHorizontally ? way.X : -way.Y) * side;
+            if (far <= 0 || far >= nearest || !kid.OnInScene || CanCenter?.Invoke(kid) == false) continue;
+            (next, nearest) = (kid, far);
+        }
+        return next;
+    }
+
+    /// <summary>Each notch of the wheel turns a page; a touchpad sends one in many parts.</summary>
+    internal void Wheel(float steps)
+    {
+        _wheel = MathF.Sign(_wheel) == -MathF.Sign(steps) ? steps : _wheel + steps;
+        if (MathF.Abs(_wheel) < 1 || View is not { } view) return;
+        var now = view.Node.Get<PanelSpring>() is { Working: true } ? Centered : Closest(Middle(view));
+        if (now != null) CenterOn(Beside(view, now, -MathF.Sign(_wheel)));   // towards the player is onwards
+        _wheel = 0;
     }
 
     static Vector3 Middle(ScrollView view)

@@ -228,6 +228,11 @@ public partial class ScrollView : Component
     public virtual void Scroll(float steps)
     {
         if (!Working || !ShouldMove) return;
+        if (Centering is { Working: true, NextPageThreshold: > 0 } pages)
+        {
+            if (!IsPressed) pages.Wheel(steps);
+            return;
+        }
         if (Node.Get<PanelSpring>() is { } spring) spring.Enabled = false;
         if (MathF.Sign(_wheel) != MathF.Sign(steps)) _wheel = 0;
         _momentum = default;
@@ -275,7 +280,7 @@ public partial class ScrollView : Component
         {
             if (Centering is { Working: true } center)
             {
-                if (center.NextPageThreshold != 0) (_momentum, _wheel) = (default, 0);
+                if (center.NextPageThreshold != 0) _momentum = default;
                 else center.Recenter();
             }
             // Soon gives way to the spring
