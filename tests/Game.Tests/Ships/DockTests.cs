@@ -352,6 +352,33 @@ public sealed class DockTests : IDisposable
     }
 
     [Fact]
+    public void A_number_that_is_typed_for_some_troops_is_not_taken_for_others()
+    {
+        const int Mine = 3, New = 2;
+        Camp(Mine);
+        ShipDialog.OpenFor<CrewOrganizationDlg>(_ann.Ships[0].Id);
+        _client.Run(1);
+        _client.Tap(Field(Mine).Node);
+        Field(Mine).SelectionStart = 0;
+        Field(Mine).Insert("4999");
+        Field(Mine).Submit();
+        Assert.Equal(Row(Mine).Record.curFreightCrewCount.ToString(), Field(Mine).Value);   // no more than there is room for
+
+        Camp(New, Mine);   // they take the place of the others, who move down
+        Assert.Equal(("0", false), (Field(New).Value, Field(New).IsSelected));
+
+        GridItem_CrewOraniztion Row(int kind) => Node.FindActive("CrewOrganizationDlg")!.AllBelow<GridItem_CrewOraniztion>()
+            .Single(row => row.Record.crewKind == kind);
+        TextInput Field(int kind) => Row(kind).GetControl<TextInput>(GridItem_CrewOraniztion.Components.Input_UseNum);
+        void Camp(params int[] kinds)
+        {
+            _client.Server.Sessions[0].Send(b => b.GS_SHIP_FREIGHT_SET_ACK(1, [], kinds.Select(kind => b.UNIT(kind, 5000)),
+                ShipID: _ann.Ships[1].Id));
+            _client.Run(0.5f);
+        }
+    }
+
+    [Fact]
     public void A_ship_gets_fittings_and_a_blessing_and_the_server_counts_the_same()
     {
         var (ship, record) = (_ann.Ships[0], User.Instance.Ships.GetShipFromShipID(_ann.Ships[0].Id)!);

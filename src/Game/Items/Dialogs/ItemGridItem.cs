@@ -111,6 +111,7 @@ public class ItemGridItem : BagRow
 
         var most = !_item.CanMultiUseInInventory() ? 1 : Math.Min(held, Fits(_item));
         var few = TableConstUIData.Instance.IsDontMaxCount(_item.itemKind) ? 1 : most;
+        _count.Kind = _item.itemKind;
         _count.Set(Bag.ChosenCount > 0 ? Bag.ChosenCount : few, most);
         SetActive(Components.Amount, most > 1 && CanUse(_item));
         SetActive(Components.Button_Mix, CanCombine(_item));

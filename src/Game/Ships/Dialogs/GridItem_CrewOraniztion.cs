@@ -40,6 +40,7 @@ public sealed class GridItem_CrewOraniztion : Row<GridItem_CrewOraniztionInfo>
         _row = info;
         SetPortrait_Pirate(Components.Sprite_Crew, _row.Unit.Kind);
         SetText(Components.Label_CrewTier, Text(_row.Unit.Name));
+        _count.Kind = _row.crewKind;
         _count.Set(_row.curFreightCrewCount,
             Math.Min(_row.crewCount + _row.oriFreightCrewCount, Math.Max(_row.curFreightCrewCount, Dialog?.Cabins ?? 0)), 0);
         ShowCamp(_row);

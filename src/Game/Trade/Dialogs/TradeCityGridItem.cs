@@ -37,6 +37,7 @@ public sealed class TradeCityGridItem : Row<Ware>
         SetText(Components.Label_Profit02, $"{profit:+0;-0;0} %");
         SetTextColor(Components.Label_Profit02, profit > 0 ? Theme.Good : profit < 0 ? Theme.Bad : Theme.InkDim);
         SetActive(Components.Recommend, !sells && profit > 0);
+        _count.Kind = ware.Kind;
         _count.Set(ware.Count, ware.Most, least: 0);
     }
 }

@@ -44,6 +44,7 @@ public sealed class GridItem_HospitalUnit : Row<GridItem_HospitalUnitInfo>
         SetText(Components.Label_Tier, troops.Unit.Tier.ToString());
         SetText(Components.Label_Lord_NickName_01, Text(troops.Unit.Name));
         SetText(Components.Label_Total, troops.crewCount, true);
+        _count.Kind = troops.Unit.Kind;
         _count.Set(troops.actionCount, troops.crewCount, least: 0);
     }
 }

@@ -94,6 +94,7 @@ public sealed class POWcampDlg : UIForm
     {
         SetPortrait_Pirate(Components.Sprite_Portrait, row.Unit.Kind);
         SetText(Components.Label_Name, Text(row.Unit.Name));
+        _count.Kind = row.Unit.Kind;
         _count.Set(row.Count, row.Count);
         Refresh();
     }

@@ -14,6 +14,15 @@ public sealed class CountChooser
     public long Most { get; private set; }
     /// <summary>What a tap on the buttons adds and takes away.</summary>
     public long Step { get; set; } = 1;
+    /// <summary>What is counted, where news may give its place to another kind: a number that is being typed is not meant for that.</summary>
+    public int Kind
+    {
+        set
+        {
+            if (value != field) _input?.RemoveFocus();
+            field = value;
+        }
+    }
 
     /// <param name="changed">Called whenever the player has chosen another count.</param>
     public CountChooser(BoundPart owner, Enum slider, Enum minus, Enum plus, Enum? input, Action changed)
@@ -22,7 +31,11 @@ public sealed class CountChooser
         _slider = owner.FindControl<EngineSlider>(slider);
         _input = input == null ? null : owner.FindControl<TextInput>(input);
         _slider?.Changes.Add(() => Choose(Least + (long)Math.Round(_slider.Value * (double)(Most - Least))));
-        _input?.Submits.Add(() => Choose(long.TryParse(_input.Value.Trim('%', ' '), out var typed) ? typed : Count));
+        _input?.Submits.Add(() =>
+        {
+            Choose(long.TryParse(_input.Value.Trim('%', ' '), out var typed) ? typed : Count);
+            Show();   // whoever was told may have taken less
+        });
         _input?.Changes.Add(() =>
         {
             if (_input.IsSelected && long.TryParse(_input.Value, out var typed)) Choose(typed, types: true);
