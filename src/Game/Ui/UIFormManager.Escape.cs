@@ -90,11 +90,12 @@ public sealed partial class UIFormManager
         }
     }
 
-    /// <summary>Sliders, texts, lists that scroll sideways and some forms keep swipes for themselves.</summary>
+    /// <summary>Sliders, texts, models that turn, lists that scroll sideways and some forms keep swipes for themselves.</summary>
     bool IsSwipeArea(Node? node)
     {
         if (node == null || TutorialManager.Instance.IsRunningGuide() || node.Layer == Layers.FormsOverlay) return false;
-        if (node.GetAbove<Slider>() != null || node.GetAbove<TextInput>() != null || node.GetAbove<ScrollView>()?.Movement == ScrollView.Ways.Horizontal) return false;
+        if (node.GetAbove<Slider>() != null || node.GetAbove<TextInput>() != null || node.GetAbove<ModelView>() != null
+            || node.GetAbove<ScrollView>()?.Movement == ScrollView.Ways.Horizontal) return false;
         var form = node.GetAbove<UIForm>();
         if (form?.Manner.NoSwipe == true || FindUIForm<ShipManagementDlg>() is { Visible: true }) return false;
         if (form?.Node.GetBelow<Slider>() is { } slider && slider.Node.Name != "Slider_Rum"
