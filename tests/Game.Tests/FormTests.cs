@@ -176,6 +176,13 @@ public class FormTests
         Assert.False(forms.isShow<TwoButtonsDlg>());
         second.Close();
         Assert.True(forms.isShow<TwoButtonsDlg>());
+
+        // The game itself clears the screen: nothing comes back
+        first = forms.FindUIForm<TwoButtonsDlg>()!;
+        forms.GetUIForm<AloneDlg>()!.Open([first]);
+        Run(0.5f);
+        forms.CloseShowingDlg();
+        Assert.False(forms.isShow<TwoButtonsDlg>());
     }
 
     [Fact]

@@ -139,7 +139,7 @@ public abstract partial class UIForm : BoundPart
     }
 
     /// <summary>The forms that closed for this one stay closed.</summary>
-    internal void ForgetPrevious() => prevUIForms = null;
+    internal virtual void ForgetPrevious() => prevUIForms = null;
 
     public void CloseToTime(float seconds) => Call(Close, seconds);
 

@@ -32,7 +32,6 @@ public sealed partial class UIFormManager
             || user.IsPrevReplayStage && form.Manner.StaysAfter == typeof(ReplayBattleStage);
         var closing = Registered.Where(form => !Stays(form)).ToArray();
         user.IsPrevReplayStage = false;
-        foreach (var form in closing.OfType<IHasParentDlg>()) form.SetIgnoreParentDlg();
         CloseAll(closing);
     }
 
@@ -50,7 +49,7 @@ public sealed partial class UIFormManager
         foreach (var form in _curOpenForms)
         {
             if (CheckExceptionFormList(form) || arrExceptionForm.Contains(form)) continue;
-            (form as IHasParentDlg)?.SetIgnoreParentDlg();
+            form.ForgetPrevious();
             form.Close();
         }
         PublicUIMethod.MainUI(false, PublicUIMethod.MAIN_UI_STATE.FREE);
@@ -150,10 +149,4 @@ public sealed partial class UIFormManager
         list_uiOpened.Remove(dlg);
         hash_UIFormInst.Remove(dlg.GetType());
     }
-}
-
-/// <summary>A form that opens another one again when it closes, unless it is told not to.</summary>
-public interface IHasParentDlg
-{
-    void SetIgnoreParentDlg();
 }

@@ -171,6 +171,21 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void The_bag_leads_back_to_the_lord_unless_the_player_is_led_elsewhere()
+    {
+        foreach (var elsewhere in (bool[])[false, true])
+        {
+            var bag = UIFormManager.Instance.GetUIForm<MainItemDlg>()!;
+            bag.OpenForLord(SLOT_TYPE.HEAD, 0);
+            _client.Run(1);
+            if (elsewhere) UIFormManager.Instance.CloseAllNonStatic();
+            else bag.Close();
+            _client.Run(1);
+            Assert.Equal(!elsewhere, UIFormManager.Instance.isShow<LordInfoDlg>());
+        }
+    }
+
+    [Fact]
     public void Each_page_shows_its_own_and_forgets_what_was_new_when_the_player_leaves()
     {
         // A package brings things that the player has never had.

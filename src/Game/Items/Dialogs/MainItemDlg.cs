@@ -100,6 +100,12 @@ public sealed partial class MainItemDlg : UIForm
         lord.ShowPutOn(_putOn);
     }
 
+    internal override void ForgetPrevious()
+    {
+        base.ForgetPrevious();
+        _toLord = false;
+    }
+
     /// <summary>The set that is filled here while the lord wears another; 0 when what is chosen is put on.</summary>
     internal byte FilledPreset => _presetFilter == User.Instance.Presets.m_CurEquipPresetNum ? (byte)0 : _presetFilter;
 
