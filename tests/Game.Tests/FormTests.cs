@@ -177,12 +177,16 @@ public class FormTests
         second.Close();
         Assert.True(forms.isShow<TwoButtonsDlg>());
 
-        // The game itself clears the screen: nothing comes back
+        // The game itself clears the screen: nothing comes back, and when it begins anew nothing else follows
         first = forms.FindUIForm<TwoButtonsDlg>()!;
         forms.GetUIForm<AloneDlg>()!.Open([first]);
         Run(0.5f);
         forms.CloseShowingDlg();
         Assert.False(forms.isShow<TwoButtonsDlg>());
+        var told = false;
+        forms.OpenUIForm<TwoButtonsDlg>()!._closeFunc = () => told = true;
+        forms.AllClear();
+        Assert.False(told || forms.isShow<TwoButtonsDlg>());
     }
 
     [Fact]

@@ -186,6 +186,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         User.Instance.ClearPlatformInfo();
         SocialManager.Instance.Clear();
         RollingNoticeDlg.ClearAll();
+        EventDirectionQueueManager.Instance.Clear();
         Waiting.Forget();
         UIFormManager.Instance.AllClear();
         GameMain.Instance.RunStartStage();

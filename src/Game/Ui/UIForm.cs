@@ -140,6 +140,8 @@ public abstract partial class UIForm : BoundPart
 
     /// <summary>The forms that closed for this one stay closed.</summary>
     internal virtual void ForgetPrevious() => prevUIForms = null;
+    /// <summary>The game begins anew: what was to follow when the form has closed no longer does.</summary>
+    internal virtual void ForgetNext() => _closeFunc = null;
 
     public void CloseToTime(float seconds) => Call(Close, seconds);
 

@@ -38,7 +38,11 @@ public sealed partial class UIFormManager
     public void CloseAllNonStatic() => CloseAll(list_uiOpened.Where(f => Ok(f) && !f.IsStatic));
     /// <summary>So that the player sees the scene, with all that belongs to it.</summary>
     public void CloseDialogs() => CloseAll(Dialogs.Where(form => !form.IsStatic));
-    public void AllClear() => CloseAll(Registered.Where(f => f is not ViduZevavDlg));
+    public void AllClear()
+    {
+        foreach (var form in Registered) form.ForgetNext();
+        CloseAll(Registered.Where(f => f is not ViduZevavDlg));
+    }
     public void AllClose(params string[] name) => CloseAll(Registered.Where(f => !name.Contains(f.Node.Name)));
     public void AllCloseTypeUI(UIForm.eUIType eType) => CloseAll(list_uiOpened.Where(f => Ok(f) && f.UIType == eType).Reverse());
 

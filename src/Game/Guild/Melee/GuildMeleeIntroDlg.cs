@@ -25,11 +25,9 @@ public sealed class GuildMeleeIntroDlg : UIForm
         {
             Prefs.Set(Seen, match);
             Prefs.Flush();
-            intro._then = then;
+            intro._closeFunc = then;
         }
     }
-
-    Action _then = () => { };
 
     public override void Open()
     {
@@ -43,12 +41,6 @@ public sealed class GuildMeleeIntroDlg : UIForm
         DoScale(Components.Label_Vs, new(3), Vector3.One, Comes, Ease.InCubic, () =>
             AudioManager.Instance.PlayUI(null, "SFX_E_FirstKill", AudioManager.ePlayType.OVERLAP));
         CloseToTime(Stays);
-    }
-
-    public override void Close_End()
-    {
-        base.Close_End();
-        _then();
     }
 
     void Show(GuildBattleGroundGuilds guild, Components first)

@@ -142,6 +142,8 @@ public sealed class StoryDialogBoxDlg : UIForm
         else Close();
     }
 
+    internal override void ForgetNext() => _ended = null;
+
     public override void Close_End()
     {
         WasLeft = !IsComplete;
