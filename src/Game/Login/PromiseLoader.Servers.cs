@@ -18,12 +18,15 @@ public sealed partial class PromiseLoader
         var own = NBuildSettings.Instance.GetApplier<BS_ProjectHXR>().ServerName;
         var isOwn = name.Equals(own, StringComparison.OrdinalIgnoreCase);
         var isKnown = isOwn || Instance.ServerNames.Contains(name, StringComparer.OrdinalIgnoreCase);
-        PublicUIMethod.SetPopUpAlarmMsg(string.Format(
-            Caption.Translate(isKnown ? "From the next start you play on {0}." : "There are no servers called {0}."), name));
+        Tell(isKnown ? "From the next start you play on {0}." : "There are no servers called {0}.", name);
         if (!isKnown) return;
         Prefs.Set(Reserved, isOwn ? "" : name);
         Prefs.Flush();
     }
+
+    /// <summary>At the title, too, where ordinary notices wait for the port.</summary>
+    static void Tell(string text, string name) =>
+        UIFormManager.Instance.OpenUIForm<PopUpAlarmDlg>()?.SetForce(string.Format(Caption.Translate(text), name));
 
     /// <summary>Testers name other servers in a file beside their settings, or choose them at the title.</summary>
     static (string Name, int Version) Target(string name, int version)
@@ -62,7 +65,7 @@ public sealed partial class PromiseLoader
             [.. known.versions.Where(entry => entry.IsFor(entry.serverName, version)).Select(entry => entry.serverName).Distinct()];
         if (name != build.ServerName && !known.versions.Exists(entry => entry.IsFor(name, version)))
         {
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Caption.Translate("There are no servers called {0}."), name));
+            Tell("There are no servers called {0}.", name);
             (name, version) = (build.ServerName, build.Version);
         }
         var servers = known.versions.FindLast(entry => entry.IsFor(name, version)) ?? (ServerAddresses)known;
