@@ -19,6 +19,7 @@ public static class Clock
     public static float Delta => _state.Value.Delta;
     /// <summary>Seconds since the last frame, whatever the scale.</summary>
     public static float RawDelta => _state.Value.RawDelta;
+    /// <summary>The same of the last frames, without the jumps from one to the next.</summary>
     public static float SmoothDelta => _state.Value.SmoothDelta;
     /// <summary>Seconds of one fixed step: it follows the target frame rate.</summary>
     public static float StepDelta => 1f / _state.Value.TargetFps;
@@ -46,7 +47,7 @@ public static class Clock
         s.FrameNo++;
         s.RawDelta = seconds;
         s.Delta = Math.Min(seconds, LongestFrame) * s.Scale;
-        s.SmoothDelta += (s.Delta - s.SmoothDelta) * 0.2f;
+        s.SmoothDelta += (s.RawDelta - s.SmoothDelta) * 0.2f;
         s.Now += s.Delta;
         s.RealNow += seconds;
         if (s.Stepped is { } time) s.Stepped = time.AddSeconds(seconds);

@@ -35,6 +35,7 @@ public class DiagnosticsTests
         using var client = new TestClient();
         User.SetQA();
         client.EnterPort("ann");
+        Clock.Scale = 2;   // a battle runs faster, the machine does not
         client.Run(2);
         Assert.Equal("FPS : 30.00", client.Text("FPSLabel"));
         Assert.Contains("Login : ", client.Text("MemoryLabel"));
