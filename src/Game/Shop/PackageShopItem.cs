@@ -59,9 +59,7 @@ public sealed class PackageShopItem
             package_info_detail: false });
 
     /// <summary>When its terms end, in seconds of UTC; null when it stays.</summary>
-    public long? End => Event is { EndTime: var date } && date.IndexOf('(') is > 0 and var open
-        && long.TryParse(date[(open + 1)..].TrimEnd('/', ')'), out var ms)
-        ? ms / 1000 : null;
+    public long? End => UtcOf(Event?.EndTime);
 
     /// <summary>Moves the end of its terms; what has no terms stays.</summary>
     public void SetEnd(long utc)
@@ -71,6 +69,10 @@ public sealed class PackageShopItem
 
     /// <summary>How the web shop writes dates.</summary>
     static string DateOf(long utc) => $"/Date({utc * 1000})/";
+
+    /// <summary>The seconds that such a date says; null for anything else.</summary>
+    internal static long? UtcOf(string? date) => date?.IndexOf('(') is > 0 and var open
+        && long.TryParse(date[(open + 1)..].TrimEnd('/', ')'), out var ms) ? ms / 1000 : null;
 
     /// <summary>What it costs otherwise, and until when it is there, or what it is worth.</summary>
     public string About => IsForPoints || OriginPrice <= Price ? Terms

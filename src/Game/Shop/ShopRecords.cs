@@ -139,9 +139,7 @@ public sealed class SpecialStorePackageInfo
         get
         {
             long? own = HasChest ? null : User.Instance.SpecialStoreInfo.StartTime + PROGRESS_TIME;
-            long? all = !IsUnlimited && DateTime.TryParse(EndTime, System.Globalization.CultureInfo.InvariantCulture,
-                System.Globalization.DateTimeStyles.AssumeUniversal | System.Globalization.DateTimeStyles.AdjustToUniversal, out var end)
-                ? new DateTimeOffset(end).ToUnixTimeSeconds() : null;
+            var all = IsUnlimited ? null : PackageShopItem.UtcOf(EndTime);
             var until = own == null ? all : all == null ? own : Math.Min(own.Value, all.Value);
             return until == null ? null : ServerClock.UtcLeft(until.Value);
         }

@@ -38,4 +38,12 @@ public sealed class SpecialStoreTests : IDisposable
         Assert.Equal((chests + 1, chests + 1, 0L), (ann.Items[1900], Inventory.Instance.GetItemNum(1900), ann.Purse.Money));
         Assert.False(stores.IsShown);
     }
+
+    [Fact]
+    public void A_store_with_a_last_day_counts_down_to_it()
+    {
+        SpecialStorePackageInfo Store(bool stays) =>
+            new() { SHOP_TYPE = 1, IsUnlimited = stays, EndTime = $"/Date({(ServerClock.Utc + 90) * 1000})/" };
+        Assert.Equal((90, null), (Store(stays: false).Left, Store(stays: true).Left));
+    }
 }
