@@ -125,7 +125,7 @@ sealed class ServerProcess(bool debug) : IDisposable
             });
 
         var kept = Path.Combine(App.DataDir!, "server.json");
-        using var turn = WaitForTurn(kept, end.Token);
+        using var turn = OrTell(() => WaitForTurn(kept, end.Token));
         if (turn == null) return;
 
         var tables = Task.Run(() =>
@@ -133,19 +133,7 @@ sealed class ServerProcess(bool debug) : IDisposable
             using var __ = world.Enter();
             DataLoad.Run();
         });
-        LocalServer server;
-        try
-        {
-            server = new(world, kept, tables);
-        }
-        catch (Exception e) when (child && e is TableException or UnauthorizedAccessException)
-        {
-            var help = e is TableException ? "Install the game again." : "Your harbour is kept there: the game has to read and write it.";
-            Log.Error(e.Message);
-            Console.WriteLine($"{Damaged}{e.Message.ReplaceLineEndings(" ")} {help}");
-            end.Token.WaitHandle.WaitOne();   // it would only be started again; the client tells the player
-            return;
-        }
+        if (OrTell(() => new LocalServer(world, kept, tables)) is not { } server) return;
         (server.AsksForFace, server.ObeysChat) = (true, debug);
         // On all other days the events speak for themselves.
         if (DateTime.UtcNow.DayOfWeek == DayOfWeek.Sunday)
@@ -163,6 +151,23 @@ sealed class ServerProcess(bool debug) : IDisposable
                 .ToDictionary(file => Path.GetRelativePath(newer, file).Replace('\\', '/'), File.ReadAllBytes));
 
         host.Run(end.Token);
+
+        T? OrTell<T>(Func<T?> start) where T : class
+        {
+            try
+            {
+                return start();
+            }
+            catch (Exception e) when (child && e is TableException or UnauthorizedAccessException)
+            {
+                var help = e is TableException ? "Install the game again."
+                    : "Your harbour is kept there: the game has to read and write it.";
+                Log.Error(e.Message);
+                Console.WriteLine($"{Damaged}{e.Message.ReplaceLineEndings(" ")} {help}");
+                end.Token.WaitHandle.WaitOne();   // it would only be started again; the client tells the player
+                return null;
+            }
+        }
     }
 
     /// <summary>
