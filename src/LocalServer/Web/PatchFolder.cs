@@ -47,9 +47,11 @@ public sealed class PatchFolder
         foreach (var (path, bytes) in packs.SelectMany(pack => pack))
             (_newest[path], _files[$"{Data}/{version}/{path}"]) = ((version, bytes), bytes);
         MaxLevel = _maxLevel;
-        Write("pack/info/final.patchlist.txt", ["[Header]", $"PatchVersion = {version}", "UseListCompressor = True", "[FinalList2]",
-            .. _newest.SelectMany(file => (string[])[ListCompressor.Compress($"?/{Path.GetDirectoryName(file.Key)}"),
-                string.Join('\t', ListCompressor.Compress(Path.GetFileName(file.Key)),
+        var shortens = !_newest.Keys.Any(path => path.Any(char.IsUpper));   // shortened names lose their capitals, and clients look for them
+        string Name(string name) => shortens ? ListCompressor.Compress(name) : name;
+        Write("pack/info/final.patchlist.txt", ["[Header]", $"PatchVersion = {version}", $"UseListCompressor = {shortens}", "[FinalList2]",
+            .. _newest.SelectMany(file => (string[])[Name($"?/{Path.GetDirectoryName(file.Key)}"),
+                string.Join('\t', Name(Path.GetFileName(file.Key)),
                 file.Value.Version, file.Value.Bytes.Length, "C", Convert.ToHexStringLower(MD5.HashData(file.Value.Bytes)), 0, -1)])]);
     }
 

@@ -165,16 +165,17 @@ public sealed class PatchTests : IDisposable
         Assert.False(File.Exists(Path.Combine(Root, New)));
     }
 
-    [Fact]
-    public void What_was_spoiled_on_the_disk_is_fetched_again()
+    [Theory]
+    [InlineData("ndt/maps/new.txt")]
+    [InlineData("ndt/maps/NEW.txt")]
+    public void What_was_spoiled_on_the_disk_is_fetched_again(string map)
     {
-        const string Map = "ndt/maps/new.txt";
-        _server.Web.Patch.Offer(Files((Map, "first"), (Item, "items")));
+        _server.Web.Patch.Offer(Files((map, "first"), (Item, "items")));
         Assert.Null(Patch());
         File.WriteAllText(Path.Combine(Root, Item), "itemz");
-        Directory.Delete(Path.GetDirectoryName(Path.Combine(Root, Map))!, true);
+        Directory.Delete(Path.GetDirectoryName(Path.Combine(Root, map))!, true);
         Assert.Null(Patch());
-        Assert.Equal(("first", "items"), (File.ReadAllText(Path.Combine(Root, Map)), File.ReadAllText(Path.Combine(Root, Item))));
+        Assert.Equal(("first", "items"), (File.ReadAllText(Path.Combine(Root, map)), File.ReadAllText(Path.Combine(Root, Item))));
         Assert.Null(Patch());
         Assert.Equal(2, _player.Asked);
     }
