@@ -81,6 +81,12 @@ public class PortSceneTests
         client.Run(1);
         GameMain.Instance.IsSpecialWeather = true;
         Assert.Equal(["AMB_F_Burn", "AMB_T_Rain"], Heard());
+        var cave = UIFormManager.Instance.OpenUIForm<CaveMainDlg2>()!;
+        client.Run(1);
+        Assert.DoesNotContain("AMB_T_Rain", Heard());
+        cave.Close();
+        client.Run(1);
+        Assert.Equal(["AMB_F_Burn", "AMB_T_Rain"], Heard());
         client.Tap("Button_Convert");
         client.Until(() => FieldStage._InitComplete);
         Assert.Empty(Heard());

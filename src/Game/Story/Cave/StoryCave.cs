@@ -32,11 +32,13 @@ public sealed class StoryCave : Component
         _bottles = [.. Enumerable.Range(1, 5).Select(chapter => Node.Find($"Bottle_Ship0{chapter}")!)];
         Node.Find("Candles")!.On = User.Instance.Story.m_story_ClearedIDs.Any(StoryOrder.IsEnd) && StoryTalks.News == 0;
         Territory.Instance.PlaySound_GroundCliff(false);
+        GameMain.Instance.SetActiveObjSpecialWeatherFX(false);
         AudioManager.Instance.PlayBGM("BGM_Story", 0.5f);
     }
 
     protected override void Destroyed()
     {
+        GameMain.Instance.SetActiveObjSpecialWeatherFX(true);
         if (GameMain.IsTerritoryStage) TerritoryStage.StartSound();
     }
 
