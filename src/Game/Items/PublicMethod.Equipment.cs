@@ -56,10 +56,12 @@ public static partial class PublicMethod
     {
         const int Castle = GameDefine.KIND_BUILD_CASTLE;
         var level = Territory.Instance.GetBuildLevelFromKind(Castle);
-        if (isSpecialStoreCheck && TerritoryBuildingController.CurBuildingController?.BuildingData?.kind == Castle
+        // At sea the building that was looked at last is still the chosen one
+        if (isSpecialStoreCheck && GameMain.IsTerritoryStage
+            && TerritoryBuildingController.CurBuildingController?.BuildingData is { kind: Castle } castle
             && User.Instance.SpecialStoreInfo.First?.LimitCastleLevel == level
-            && TerritoryController.Instance?.IsEnableUpgrade(Castle,
-                TerritoryBuildingController.CurBuildingController.BuildingData.posIndex) == true)
+            && Territory.Instance.Works.CheckAreadyRegistWork(castle.idx)
+            && TerritoryController.Instance?.IsEnableUpgrade(Castle, castle.posIndex) == true)
             User.Instance.PackageShop.Go(new(Shelf.Special));
         else if (!OnlySpecialStoreCheck) UIFormManager.Instance.GetUIForm<EquipmentSlotRecommendDlg>()?.CheckIsNeedToOpen(type);
     }

@@ -40,6 +40,30 @@ public sealed class SpecialStoreTests : IDisposable
     }
 
     [Fact]
+    public void It_opens_by_itself_for_who_is_about_to_upgrade_the_castle_and_for_nobody_at_sea()
+    {
+        _client.EnterPort("ann");
+        User.Instance.SpecialStoreInfo.SendUpdateSpecialStoreIcon();
+        _client.Until(() => User.Instance.SpecialStoreInfo.IsShown);
+        TerritoryController.Instance!.GetBuildingController_ByKind(GameDefine.KIND_BUILD_CASTLE)!.Node
+            .Tell<Engine.IClicked>(castle => castle.OnClick());
+        Assert.True(Opens());
+
+        UIFormManager.Instance.CloseAllNonStatic();
+        GameMain.Instance.ChangeStage(typeof(FieldStage));
+        _client.Until(() => FieldStage._InitComplete);
+        Assert.False(Opens());
+
+        bool Opens()
+        {
+            User.Instance.SpecialStoreInfo.First!.LimitCastleLevel = Territory.Instance.GetCastleLevel();
+            PublicMethod.CheckRecommandPreset(GameDefine.ePRESET_ADVICE_TYPE.BUILDING_UPGRADE, true, false);
+            _client.Run(2);
+            return UIFormManager.Instance.isShow<SpecialStorePopUpDlg>();
+        }
+    }
+
+    [Fact]
     public void A_store_with_a_last_day_counts_down_to_it()
     {
         SpecialStorePackageInfo Store(bool stays) =>
