@@ -218,7 +218,7 @@ public static class ItemUse
             ErrorNetworkHandler.OnError(R_FAIL_NOT_USE_SHIELD_ITEM);
             return;
         }
-        var running = CityBuffs.Running(buff);
+        var running = CityBuffs.Replaced(buff, item);
         if (running == null) Send(item, 1);
         else if (!CityBuffs.MayReplace(buff, item)) PublicSoundMethod.PlayUseItemSound(item.itemKind);
         else

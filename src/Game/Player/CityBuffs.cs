@@ -41,16 +41,18 @@ public static class CityBuffs
             : $" ({Each * WorksOf(buff.City_Buff_Kind).Count(work => work.KIND is >= First and <= Last && work.Left > 0)}%)";
     }
 
+    /// <summary>The effect that an item would end; null when none runs. The same truce once more is added to what is left of it.</summary>
+    public static WORK_INFO? Replaced(NrCityBuffInfo buff, NrItemDataInfo item) =>
+        Running(buff) is { } running && (buff.City_Buff_Kind != SHIELD || running.KIND != item.itemKind) ? running : null;
+
     /// <summary>
     /// Whether an item may take the place of the effect that runs: it has to be stronger, or to last longer. Else the player is told.
     /// </summary>
     public static bool MayReplace(NrCityBuffInfo buff, NrItemDataInfo item)
     {
-        if (Running(buff) is not { } running) return true;
-        var (left, old) = (running.Left, TableItemInfo.Instance.Get(running.KIND));
-        if (buff.City_Buff_Kind == SHIELD ? running.KIND == item.itemKind || item.Lasts >= left
-            : left < (old?.Lasts ?? 0) || (item.Strength, (long)item.Lasts).CompareTo((old?.Strength ?? 0, left)) > 0)
-            return true;
+        if (Replaced(buff, item) is not { } running) return true;
+        if (buff.City_Buff_Kind == SHIELD ? item.Lasts >= running.Left : (item.Strength, (long)item.Lasts)
+            .CompareTo((TableItemInfo.Instance.Get(running.KIND)?.Strength ?? 0, running.Left)) > 0) return true;
         PublicUIMethod.SetPopUpAlarmMsg(Text(buff.City_Buff_Kind == SHIELD ? "ERROR_BUFF_CANT_USE_TIME" : "ERROR_BUFF_CANT_USE_LOW_STAT"));
         return false;
     }

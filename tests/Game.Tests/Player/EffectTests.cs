@@ -37,6 +37,29 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
+    public void The_same_truce_once_more_lengthens_it_and_a_weaker_effect_does_not_end_a_stronger_one()
+    {
+        const int Flag = 3000, Plans = 3010;
+        var ann = _client.Server.State.Players[0];
+        foreach (var item in (int[])[Flag, Beer, Plans]) ann.Items[item] = 2;
+        SnapshotTests.Enter(_client, again: true);
+        static void Use(int item) => ItemUse.Use(TableItemInfo.Instance.Get(item)!, 1);
+        Use(Flag);
+        _client.Until(() => ann.Items[Flag] == 1);
+        _client.Run(1);
+        Use(Flag);   // nobody is asked
+        _client.Until(() => ann.Items[Flag] == 0);
+        var truce = ann.Works.Single(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE);
+        Assert.InRange(truce.End - GaleHarbour.Server.LocalServer.Now, 2 * 28800 - 10, 2 * 28800);
+
+        Use(Plans);
+        _client.Until(() => ann.Items[Plans] == 1 && Territory.Instance.Works.WorkDic.Values.Any(work => work.KIND == Plans));
+        Use(Beer);
+        _client.Run(0.5f);
+        Assert.Equal("A stronger effect is running.", _client.Text("Label_NonIcon"));
+    }
+
+    [Fact]
     public void The_winner_s_light_can_be_hidden_and_shown_again()
     {
         const int Light = GameDefine.WINNERS_LIGHT_ITEM_KIND;

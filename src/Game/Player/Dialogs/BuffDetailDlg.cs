@@ -55,7 +55,7 @@ public sealed class BuffDetailDlg : UIForm
     public void Replace(NrItemDataInfo item, Action use)
     {
         if (_buff is not { } buff) return;
-        if (CityBuffs.Running(buff) is not { } running || buff.City_Buff_Kind == CityBuffs.TRADECITY_OCCUPY_WALL)
+        if (CityBuffs.Replaced(buff, item) is not { } running || buff.City_Buff_Kind == CityBuffs.TRADECITY_OCCUPY_WALL)
         {
             use();
             return;

@@ -14,9 +14,9 @@ sealed class EffectsDesk : Desk
             && (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE || work.Kind == item.itemKind
                 || Touches(work.Kind).Intersect(Touches(item.itemKind)).Any()));
         var (replaced, now) = (before != null && before.IsEffect ? before.Kind : 0, LocalServer.Now);
-        // On no page of effects nobody is asked whether one that runs may end: the same once more goes on after it
-        var left = replaced == item.itemKind && TableCityBuffInfo.Instance.GetCityBuffKindByItemKind(replaced) == null
-            ? Math.Max(0, before!.End - now) : 0;
+        // Where nobody is asked whether one that runs may end, the same once more goes on after it: for truces, and on no page of effects
+        var left = replaced == item.itemKind && (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE
+            || TableCityBuffInfo.Instance.GetCityBuffKindByItemKind(replaced) == null) ? Math.Max(0, before!.End - now) : 0;
         var work = before ?? new() { Id = Server.State.NextId(), Type = type };
         if (before == null) Me.Works.Add(work);
         work.Kind = item.itemKind;
