@@ -17,7 +17,7 @@ public sealed partial class GameCameraController
         if (_followed != fieldCommand) UIFormManager.Instance.CloseUIForm<FleetSelectDlg>();
         _followed = fieldCommand;
         if (fieldCommand == null) return;
-        SetTargetPos(fieldCommand.uiDummy.Pos);
+        Aim(_now, fieldCommand.uiDummy.Pos, toGround: true);
         if (justFollow || LOCK) return;
         UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();
         FleetSelectDlg.OpenOver(fieldCommand);

@@ -23,7 +23,7 @@ public sealed partial class GameCameraController
         }
     }
 
-    /// <summary>Jumps to a place.</summary>
+    /// <summary>Jumps to a place. Whoever leads the camera somewhere ends its following of a fleet.</summary>
     public void SetPosition(Vector3 groundPos, bool force = false) => Jump(_now, groundPos with { Y = 0 }, force);
     public void SetPosition_WithYPosition(Vector3 pos, bool force = false) => Jump(_now, pos, force);
     public void SetPosition(CamComponentType type, Vector3 groundPos, bool force = false) =>
@@ -31,7 +31,9 @@ public sealed partial class GameCameraController
 
     void Jump(CamComponent? stage, Vector3 pos, bool force)
     {
-        if (LOCK || stage == null || Node.Pos == pos) return;
+        if (LOCK || stage == null) return;
+        SetFieldFleetCommand(null);
+        if (Node.Pos == pos) return;
         stage.ResetZoomBase();
         Node.Pos = pos;
         if (stage.TargetPos != pos) NotifyCamCoord(pos);
@@ -50,7 +52,13 @@ public sealed partial class GameCameraController
         bool YZero = true) =>
         Glide(GetCamComponent(type), targetPos, fSmoothTime, bLock, callBack, YZero);
 
-    static void Glide(CamComponent? stage, Vector3 targetPos, bool toGround)
+    void Glide(CamComponent? stage, Vector3 targetPos, bool toGround)
+    {
+        SetFieldFleetCommand(null);
+        Aim(stage, targetPos, toGround);
+    }
+
+    static void Aim(CamComponent? stage, Vector3 targetPos, bool toGround)
     {
         if (stage == null) return;
         stage.ResetZoomBase();

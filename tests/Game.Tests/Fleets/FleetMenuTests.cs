@@ -1,3 +1,4 @@
+using System.Numerics;
 using GaleHarbour.Engine;
 using static GaleHarbour.GameDefine;
 
@@ -34,6 +35,29 @@ public class FleetMenuTests
         Assert.Empty(Fleets.Mine);
         Assert.All(User.Instance.Ships._dicShipInfo.Values, ship => Assert.False(ship.isShipSailing));
         Assert.Null(sea.GetFleetCommand(id));   // a neighbour's may sail with the same model now
+    }
+
+    [Fact]
+    public void The_camera_stays_where_the_player_is_led_after_it_has_followed_a_fleet()
+    {
+        using var client = new TestClient();
+        client.EnterSea("captain");
+        var (me, rig) = (client.Server.State.Players[0], GameCameraController.Instance!);
+        me.BeatenLevel = 1;
+        var monster = client.Server.Sea.Nearest(me.IsleX, me.IsleY, thing => thing is { What: Occupancy.Monster, Level: 2 })!;
+        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send(me.Ships[0].Id);
+        client.Run(2);
+        var asked = new Vector3(me.IsleX + 40, 0, me.IsleY);
+        foreach (var lead in (Action[])[() => User.Instance.ForceMoveFieldStage(asked),
+            () => CamController_FieldObjectFinder.Instance.Focus((short)asked.X, (short)asked.Z, false)])
+        {
+            rig.SetFieldFleetCommand(FieldMapManager.Get(FieldType.PVP)!.GetFleetCommand(me.Fleets.Single().Id)!);
+            client.Run(1);
+            Assert.True(Vector3.Distance(asked, rig.CamGroundPosition) > 20);
+            lead();
+            client.Run(3);
+            Assert.Equal(0, Vector3.Distance(asked, rig.CamGroundPosition), 0.5f);
+        }
     }
 
     [Fact]

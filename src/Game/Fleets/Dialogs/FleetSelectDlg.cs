@@ -106,7 +106,6 @@ public sealed class FleetSelectDlg : RingMenu
     {
         if (!Ok(_ships) || !Ok(GameCameraController.Instance)) return;
         Close();
-        GameCameraController.Instance.SetFieldFleetCommand(null);
         GameCameraController.Instance.SetTargetPos(_ships.Fleet.Goal);
     }
 }

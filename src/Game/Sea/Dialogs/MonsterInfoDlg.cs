@@ -296,7 +296,6 @@ public sealed class MonsterInfoDlg : UIForm
         Ask(b => b.GS_FIELD_OBJECT_FIND_REQ(Kind: kinds, Level: (short)(Reached + 1)), ack =>
         {
             Close();
-            GameCameraController.Instance?.SetFieldFleetCommand(null);
             CamController_FieldObjectFinder.Instance.Focus(ack.CellX, ack.CellY, true);
         });
     }

@@ -35,7 +35,6 @@ public sealed partial class MainBottomDlg
     void OnClickMermaid()
     {
         if (Camera is not { } rig || _alarm is not { m_eType: AlarmInfo.eTYPE.MERMAIDISLE } isle) return;
-        rig.SetFieldFleetCommand(null);
         if (PublicMethod.IsValidCoordPosition(isle.X, isle.Y)) rig.SetPosition(new(isle.X, 0, isle.Y), true);
     }
 }

@@ -55,7 +55,6 @@ public sealed partial class MainBottomDlg
     void GoHome()
     {
         if (Camera is not { } rig || BuildingMove.MyselfIsleMove || BuildingMove.MyselfAssultIsleMove) return;
-        rig.SetFieldFleetCommand(null);
         rig.SetPosition(Home, true);
     }
 }
