@@ -255,6 +255,13 @@ public sealed partial class LocalServer
             if (session.At<SeaDesk>().Sees(x, y)) tell(session);
     }
 
+    /// <summary>Whoever sees a fleet, and the lord who counts it among his own, wherever he looks.</summary>
+    internal void TellSea(Fleet fleet, long lord, Action<Session> tell)
+    {
+        foreach (var session in _sessions)
+            if (session.At<SeaDesk>().Sees(fleet) || session.IsInPort && session.Me.Uid == lord) tell(session);
+    }
+
     /// <summary>All fleets that can be seen.</summary>
     internal IEnumerable<Sight> AtSea() => State.Players.SelectMany(lord => lord.Voyages,
         Sight.Of).Concat(State.Marches.Select(Sight.Of).Concat(State.Rallies.Select(Rallies.Seen)).OfType<Sight>()).Concat(Merchants.AtSea)

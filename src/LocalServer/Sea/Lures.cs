@@ -59,10 +59,7 @@ public sealed class Lures(LocalServer server)
         var place = PlaceOf(beast);
         All.Remove(beast);
         server.Sea.Sink(place, LuredBeast.Size);
-        server.TellSea(place.X, place.Y, session =>
-        {
-            session.At<SeaDesk>().SendMonster(place, how);
-            session.At<FleetsDesk>().ForgetFleet(beast.Stay);
-        });
+        server.TellSea(place.X, place.Y, session => session.At<SeaDesk>().SendMonster(place, how));
+        server.TellSea(beast.Stay, beast.Lord, session => session.At<FleetsDesk>().ForgetFleet(beast.Stay));
     }
 }

@@ -355,9 +355,7 @@ public sealed class Rallies(LocalServer server)
 
     void Show(Rally rally)
     {
-        if (Seen(rally) is { } seen)
-            foreach (var session in server.Sessions)
-                if (session.At<SeaDesk>().Sees(rally.Fleet)) session.At<FleetsDesk>().SendFleet(seen);
+        if (Seen(rally) is { } seen) server.TellSea(rally.Fleet, rally.Leader, session => session.At<FleetsDesk>().SendFleet(seen));
     }
 
     /// <summary>It ends without a fight, which nobody would notice who looks elsewhere.</summary>
@@ -376,8 +374,7 @@ public sealed class Rallies(LocalServer server)
     {
         All.Remove(rally);
         foreach (var member in Members(rally)) member.TurnBack(server);
-        foreach (var session in server.Sessions)
-            if (session.At<SeaDesk>().Sees(rally.Fleet)) session.At<FleetsDesk>().ForgetFleet(rally.Fleet);
+        server.TellSea(rally.Fleet, rally.Leader, session => session.At<FleetsDesk>().ForgetFleet(rally.Fleet));
         Tell(rally, ends: true);
     }
 
