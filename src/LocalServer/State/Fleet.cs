@@ -165,6 +165,9 @@ public sealed class Fleet : Stored
     /// <summary>The share of the leg that is over.</summary>
     public float Share(long now) => Covered + (1 - Covered) * Math.Clamp((now - Start) / (float)Math.Max(1, End - Start), 0, 1);
 
+    /// <summary>It sails to a city with goods, or lies before it; ships that fight for the city do not.</summary>
+    internal bool Trades => Command == eFIELD_COMMAND_TYPE.TRADE_CITY
+        && Move is (byte)eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_ or (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_WAIT_TARADE_CITY;
     internal bool IsBoundFor(SeaThing target) => !GoesHome && (Story, ToX, ToY) == (target.Story, target.X, target.Y);
     /// <summary>It brings home at least half of what was to be gathered; at an alliance's buildings that is counted in points.</summary>
     internal bool HasHaul => Catch > 0

@@ -100,6 +100,20 @@ public sealed class CityWarTests : IDisposable
         Assert.Single(server.Chat.Lines(GaleHarbour.Server.Chat.All), line => line.From == Saltmere);
     }
 
+    [Theory, InlineData(TradeDesk.AtAnchor, R_OK, R_FAIL_SAILING_ALREADY), InlineData(CitiesDesk.InCity, R_FAIL_SAILING_ALREADY, R_OK)]
+    public void Traders_and_ships_of_war_keep_each_other_from_no_city(byte move, int fight, int trade)
+    {
+        _client.EnterPort("ann");
+        var (server, me) = (_client.Server, _client.Server.State.Players[0]);
+        server.Alliances.Join(server.Alliances.All.First(), Person.Of(me));
+        var (city, quay) = (server.Cities.Find(Saltmere)!, server.Cities.PlaceOf(Saltmere)!);
+        (city.Stage, city.Since, city.NextFight, city.Holder) = (eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue, 0);
+        me.Fleets.Add(new() { Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.TRADE_CITY, City = Saltmere, Move = move,
+            ToX = quay.X, ToY = quay.Y, End = long.MaxValue });
+        var session = server.Sessions[0];
+        Assert.Equal((fight, trade), (session.At<CitiesDesk>().MayTake(quay), session.At<TradeDesk>().MayTrade(quay)));
+    }
+
     [Fact]
     public void Who_is_given_up_takes_no_city()
     {

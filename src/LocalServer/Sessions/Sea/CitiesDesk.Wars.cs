@@ -33,7 +33,10 @@ sealed partial class CitiesDesk : Desk
         target is not { What: Occupancy.TradeCity } || Towns.Find(target.Kind) is not { IsAtWar: true } city ? R_FAIL_EMPTY_BLOCK
         : MyAlliance is not { } mine ? R_FAIL_RALLY_NEED_GUILDID
         : mine.Id == city.Inside ? R_FAIL_RALLY_TARGET_INVALID
-        : Me.Fleets.Exists(fleet => fleet.IsBoundFor(target)) ? R_FAIL_SAILING_ALREADY : R_OK;
+        : FightsFor(target) ? R_FAIL_SAILING_ALREADY : R_OK;
+
+    /// <summary>Ships of the player are about it already; his traders are in nobody's way.</summary>
+    bool FightsFor(SeaThing city) => Me.Fleets.Exists(fleet => fleet.IsBoundFor(city) && !fleet.Trades);
 
     internal void BeginTaking(Fleet fleet)
     {
@@ -79,7 +82,7 @@ sealed partial class CitiesDesk : Desk
     internal void SailToHold(Ship[] ships, City? city)
     {
         var result = Judge(city is not { IsAtWar: true } || city.Inside != MyAlliance?.Id ? R_FAIL_RALLY_TARGET_INVALID
-            : Me.Fleets.Exists(fleet => fleet.IsBoundFor(CityAt(city.Kind)!)) ? R_FAIL_SAILING_ALREADY
+            : FightsFor(CityAt(city.Kind)!) ? R_FAIL_SAILING_ALREADY
             : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, CityAt(city.Kind)));
         if (result != 0)
         {

@@ -12,7 +12,7 @@ sealed partial class TradeDesk : Desk
     internal int MayTrade(SeaThing? target)
     {
         if (target is not { What: Occupancy.TradeCity }) return R_FAIL_EMPTY_BLOCK;
-        if (Me.Fleets.Exists(fleet => fleet.IsBoundFor(target))) return R_FAIL_SAILING_ALREADY;
+        if (Me.Fleets.Exists(fleet => fleet.IsBoundFor(target) && fleet.Trades)) return R_FAIL_SAILING_ALREADY;
         At<LordDesk>().Rest();
         return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_TRADING ? VoyageResult.LacksStamina : R_OK;
     }
