@@ -140,12 +140,31 @@ public sealed class TradeRunTests : IDisposable
     /// <summary>Whether the player is shown how to sell where his fleet lies.</summary>
     static bool LessonBegins() => !TutorialContent.Make(55)!.CancelChecker.Exists(holds => holds());
 
+    static TradeCityGridItem? Row(int good) => UIFormManager.Instance.FindUIForm<TradeCityDlg>()?.Node.AllBelow<TradeCityGridItem>()
+        .FirstOrDefault(row => row.Node.On && row.Record.Kind == good);
+
     void Take(int good, int count)
     {
-        TradeCityGridItem? Row() => UIFormManager.Instance.FindUIForm<TradeCityDlg>()?.Node.AllBelow<TradeCityGridItem>()
-            .FirstOrDefault(row => row.Node.On && row.Record.Kind == good);
-        _client.Until(() => Row() != null);
+        _client.Until(() => Row(good) != null);
         _client.Run(0.5f);
-        for (; count > 0; count--) _client.Tap(Row()!.GetGameObject(TradeCityGridItem.Components.Button_Plus)!);
+        for (; count > 0; count--) _client.Tap(Row(good)!.GetGameObject(TradeCityGridItem.Components.Button_Plus)!);
+    }
+
+    [Fact]
+    public void The_slider_of_a_good_ends_where_the_warehouse_is_full()
+    {
+        const int Left = 10;
+        Visit(Amaranth);
+        SetSail();
+        Me.Warehouse.Add(new() { Id = 1, Kind = Ale,
+            Count = (int)(User.Instance.GetWareHouseMaxAmount() / TableTradeItemInfo.Instance.Get(Ale)!.Volume) - Left });
+        SendBytes<Fb.GS_WAREHOUSE_ITEM_GET_REQ>();
+        Visit(Amaranth);
+        _client.Tap("Button_Buy");
+        _client.Until(() => Row(Ale) != null);
+        Row(Ale)!.GetGameObject(TradeCityGridItem.Components.Slider_Quantity)!.Get<Engine.Slider>()!.Value = 1;
+        _client.Run(0.5f);
+        Tap<TradeCityDlg>(TradeCityDlg.Components.Button_Sell);
+        _client.Until(() => Me.Fleets[0].Goods is [{ Count: Left }]);
     }
 }

@@ -97,10 +97,20 @@ public sealed class TradeCityDlg : UIForm
     int Room => TradePrice.Room(_wares.Select(ware => (ware.Kind, (long)ware.Count)));
     int Load => TradePrice.Room(Aboard.Select(parcel => (parcel.TradeItemKind, (long)parcel.TradeItemCount)));
     int Hold => Ships is { } fleet ? (int)Player.Ships.GetMaxShipGroupFreight(fleet.Id) : 0;
+    /// <summary>All that is at sea comes home to the warehouse.</summary>
+    int Stored => Player.GetWareHouseCurAmount() + Player.Trade.FreightAtSea;
+
+    /// <summary>The sliders end at what hold and warehouse take beside the other goods.</summary>
+    void LimitToRoom()
+    {
+        var room = Math.Min(Hold - Load, Player.GetWareHouseMaxAmount() - Stored) - Room;
+        if (_wares.Count(ware => ware.LimitTo(room)) > 0) _wares.RefreshRows();
+    }
 
     /// <summary>The player has chosen another count.</summary>
     public void Update_ProfitAndSpendSilever()
     {
+        if (!Sells) LimitToRoom();
         var profit = Sells
             ? _wares.Sum(ware => TradeRoute.In(curTradeCityKind)
                 .Earned(ware.Bought * ware.Count, ware.Price * ware.Count) - ware.Bought * ware.Count) : 0;
@@ -112,8 +122,7 @@ public sealed class TradeCityDlg : UIForm
         SetSpriteGray(Components.Button_Sell, WhyNot != null);
         var change = Sells ? -Room : Room;
         Show(Components.Label_Shipoad, Load + change, Hold);
-        Show(Components.Label_WarehouseLoad, Player.GetWareHouseCurAmount() + Player.Trade.FreightAtSea + change,
-            Player.GetWareHouseMaxAmount());
+        Show(Components.Label_WarehouseLoad, Stored + change, Player.GetWareHouseMaxAmount());
 
         void Show(Components label, int load, int room)
         {
@@ -128,8 +137,7 @@ public sealed class TradeCityDlg : UIForm
         : Sells ? null
         : Cost > Player.Silver ? "ERROR_NOT_ENOUGH_SILVER"
         : Load + Room > Hold ? "ERROR_SAILING_OVERLOAD_GOODS"
-        : Player.GetWareHouseCurAmount() + Player.Trade.FreightAtSea + Room > Player.GetWareHouseMaxAmount()
-        ? "ERROR_WAREHOUSE_CAPACITY_FULL" : null;
+        : Stored + Room > Player.GetWareHouseMaxAmount() ? "ERROR_WAREHOUSE_CAPACITY_FULL" : null;
 
     void Trade()
     {

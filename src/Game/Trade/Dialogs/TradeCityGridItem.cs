@@ -38,6 +38,6 @@ public sealed class TradeCityGridItem : Row<Ware>
         SetTextColor(Components.Label_Profit02, profit > 0 ? Theme.Good : profit < 0 ? Theme.Bad : Theme.InkDim);
         SetActive(Components.Recommend, !sells && profit > 0);
         _count.Kind = ware.Kind;
-        _count.Set(ware.Count, ware.Most, least: 0);
+        _count.Set(ware.Count, Math.Min(ware.Most, ware.Limit), least: 0);
     }
 }

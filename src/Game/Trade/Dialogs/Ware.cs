@@ -7,6 +7,8 @@ public sealed class Ware
     public long Id { get; private init; }
     public int Kind { get; private init; }
     public int Most { get; private init; }
+    /// <summary>How many the player can choose of what he buys: what there is room for, but always one, so that he reads what is full.</summary>
+    public int Limit { get; private set; } = int.MaxValue;
     public long Price { get; private init; }
     /// <summary>What the player has paid for one that he sells.</summary>
     public long Bought { get; private init; }
@@ -17,6 +19,16 @@ public sealed class Ware
 
     /// <summary>In percent: of what is sold here, or of what is bought here and sold where it brings most.</summary>
     public int Profit => Id > 0 ? TradePrice.Profit(Bought, Price) : TradePrice.Profit(Price, Best.Got);
+
+    /// <param name="room">What is left beside all that is chosen already.</param>
+    /// <returns>Whether that changes anything.</returns>
+    public bool LimitTo(int room)
+    {
+        var (before, volume) = (Limit, TableTradeItemInfo.Instance.Get(Kind)?.Volume ?? 0);
+        var more = volume > 0 ? (int)(Math.Max(0, room) / volume) : Most;
+        Limit = Math.Clamp(Count + more, 1, Math.Max(1, Most));
+        return Limit != before;
+    }
 
     public static Ware OfCity(TRADEITEM_INFO good, int city)
     {
