@@ -39,6 +39,10 @@ public sealed partial class MailBox
         GetTitles(eMAIL_CATEGORY.REPORT).FirstOrDefault(title => title is MailTitle_Recon recon
             && recon.DidReconResourceInTime(cellX, cellY, seconds));
 
+    /// <summary>A harbour is known by its lord, since it may sail elsewhere; any other place by its cell.</summary>
+    public IMailTitle? GetReconMail(in FieldObjBuilder there, long seconds) => there.occupancy is Occupancy.Isle or Occupancy.AssaultIsle
+        ? GetReconMail(there.uid, seconds) : GetReconMail(there.x, there.y, seconds);
+
     /// <summary>A page of a box has come, down to this mail.</summary>
     public void AddPage(eMAIL_CATEGORY category, List<IMailTitle> titles, long oldest)
     {

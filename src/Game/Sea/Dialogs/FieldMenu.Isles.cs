@@ -139,7 +139,7 @@ public static partial class FieldMenu
     static void KnowingIt(FieldObjBuilder there, Action attack)
     {
         if (Port.GetCastleLevel() > Careless || there.fieldType == FieldType.STORY
-            || User.Instance.mailBox.GetReconMail(there.uid, SCOUT_REFRESH_SEC) != null) attack();
+            || User.Instance.mailBox.GetReconMail(there, SCOUT_REFRESH_SEC) != null) attack();
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_SHIP_ORGANIZATION_ALERT_SCOUT"), Text("UI_FIELD_MENU_ATTACK"),
                 attack, Text("UI_FIELD_MENU_SCOUT"), FieldScoutDlg.OpenRequest,

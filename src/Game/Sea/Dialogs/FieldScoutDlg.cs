@@ -58,9 +58,7 @@ public sealed class FieldScoutDlg : UIForm
         var way = User.Instance.CellsFromHome(there.fieldType, new(there.x, there.y));
         SetText(Components.Label_Distance, PublicUIMethod.GetDistanceString(way));
 
-        var mails = User.Instance.mailBox;
-        _reconMail = target.occupancy is Occupancy.Isle or Occupancy.AssaultIsle ? mails.GetReconMail(there.uid, SCOUT_REFRESH_SEC)
-            : mails.GetReconMail(there.x, there.y, SCOUT_REFRESH_SEC);
+        _reconMail = User.Instance.mailBox.GetReconMail(there, SCOUT_REFRESH_SEC);
         Grey(Components.Button_RecentlyScout, _reconMail == null);
         SetText(Components.Label_Time, Text("UI_FIELD_MENU_SCOUT_DATA_NONE"));
         if (_reconMail != null) Call(UpdateTimer, 0, 1);
