@@ -60,18 +60,19 @@ public sealed class TradeCity
     public long Inside => OccupationTryGuildID > 0 ? OccupationTryGuildID : OccupationGuildID;
     public bool IsOurs => IsHeld && OccupationGuildID == User.Instance.GUILDID;
 
-    /// <summary>When what goes on there ends, and how long it takes in all.</summary>
+    static long Truce => TableConstData.Instance.CONST_CITY_OCCUPATION_BATTLE_WAIT_TIME;
+
+    /// <summary>When the next war begins, or the one that goes on ends. A peace is followed by a short truce, in which fleets gather.</summary>
     public TimeInfo? Stage => eOccupationState switch
     {
-        GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_PEACE => Of(buffedPeaceTime),
-        GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_WAIT =>
-            Of(TableConstData.Instance.CONST_CITY_OCCUPATION_BATTLE_WAIT_TIME),
+        GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_PEACE => Of(buffedPeaceTime + Truce),
+        GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_WAIT => Of(Truce, before: buffedPeaceTime),
         GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_BATTLE_ACTION =>
             Of(TableConstData.Instance.CONST_TRADECITY_CAPTURE_KEEP_MINUTE * 60),
         _ => null,
     };
 
-    TimeInfo? Of(long seconds) => StateStartTime > 0 ? new(StateStartTime + seconds, seconds) : null;
+    TimeInfo? Of(long seconds, long before = 0) => StateStartTime > 0 ? new(StateStartTime + seconds, before + seconds) : null;
 
     /// <summary>What it gives to the alliance that holds it.</summary>
     public string BuffText => PublicUIMethod.MakeBuffString(tradeCityData?.buffElems.FirstOrDefault(), GetRewardBuffLevel());

@@ -61,12 +61,6 @@ public static partial class FieldMenu
         yield return new("UI_FIELD_MENU_TRADECITY_INFO", "icon_info", () => TradeCityDetailDlg.OpenFor(port.portId));
     }
 
-    /// <summary>A peace is followed by a short truce, in which fleets gather.</summary>
-    static long MinutesOfPeace(TradeCity city)
-    {
-        var left = city.Stage is { } stage ? ServerClock.Left(stage.progressCompleateTime) : 0;
-        if (city.eOccupationState == GameDefine.eTRADECITY_OCCUPATION.eTRADECITY_OCCUPATION_PEACE)
-            left += TableConstData.Instance.CONST_CITY_OCCUPATION_BATTLE_WAIT_TIME;
-        return Math.Max(1, (left + 59) / 60);
-    }
+    static long MinutesOfPeace(TradeCity city) =>
+        Math.Max(1, ((city.Stage is { } stage ? ServerClock.Left(stage.progressCompleateTime) : 0) + 59) / 60);
 }
