@@ -21,6 +21,7 @@ public sealed class MarchBook
     /// <summary>Takes over what the watchtower reports.</summary>
     public void AddWatchInfos(Fb.GS_WT_RALLY_TROOP_GET_ACK report)
     {
+        WatchInfo[] before = [.. WatchInfos];
         if (report.IsRally)
             WatchInfos.RemoveAll(info => info.IsRally
                 || info.actionType is eWT_ACTION_TYPE.eSUPPORT or eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION);
@@ -32,9 +33,9 @@ public sealed class MarchBook
             WatchInfos.RemoveAll(known => known.IsSameAs(info) || info.ShipGroupID > 0 && known.rallyID == info.ShipGroupID);
             if (info.actionType != eWT_ACTION_TYPE.eRETURN_COMMON) WatchInfos.Add(info);
             if (info.actionType == eWT_ACTION_TYPE.eRALLY_ATTACK && info.rallyID > 0) Fleets.Follow(info);
-            if (info.IsRally) FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(info.myCellX, info.myCellY)?._UpdateInfo();
         }
         WatchInfos.Sort((one, other) => one.CompleteTime.CompareTo(other.CompleteTime));
+        ShowGathering(before.Except(WatchInfos).Concat(WatchInfos.Except(before)));
         Fleets.Tell();
     }
 
@@ -70,7 +71,17 @@ public sealed class MarchBook
 
     void RemoveWatchInfos(Predicate<WatchInfo> gone)
     {
-        if (WatchInfos.RemoveAll(gone) > 0) Fleets.Tell();
+        var removed = WatchInfos.FindAll(gone);
+        if (WatchInfos.RemoveAll(removed.Contains) == 0) return;
+        ShowGathering(removed);
+        Fleets.Tell();
+    }
+
+    /// <summary>The isles of rallies that are new or gone look again what gathers there.</summary>
+    static void ShowGathering(IEnumerable<WatchInfo> marches)
+    {
+        foreach (var rally in marches.Where(march => march.IsRally))
+            FieldMapManager.Get(FieldType.PVP)?.fManager.GetFieldObject(rally.myCellX, rally.myCellY)?._UpdateInfo();
     }
 
     /// <param name="id">Of a fleet, or of a rally.</param>

@@ -124,6 +124,19 @@ public sealed class RallyTests : IDisposable
     }
 
     [Fact]
+    public void The_sign_over_an_isle_goes_with_the_rally_that_has_gathered_there()
+    {
+        _client.Tap("Button_Convert");
+        _client.Until(() => FieldStage._InitComplete);
+        bool IsSeen() => _client.In(() => FieldMapManager.Get(FieldType.PVP)!.Node.AllBelow<IsleNamePlate>()
+            .Any(plate => plate.IsActive(IsleNamePlate.Components.Button_Assemble)));
+        var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!);
+        _client.Until(IsSeen);
+        Do(() => SendBytes(b => b.GS_RALLY_CANCEL_REQ(rally.Id)));
+        _client.Until(() => !IsSeen());
+    }
+
+    [Fact]
     public void Whoever_would_come_too_late_for_a_rally_hears_it_and_stays()
     {
         var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!);
