@@ -271,6 +271,9 @@ public sealed partial class LocalServer
     internal Captain[] Gatherers(SeaThing spot) =>
         Captain.Of(this, fleet => fleet.IsGathering && (fleet.ToX, fleet.ToY) == (spot.X, spot.Y));
     internal Captain? Gatherer(SeaThing spot) => Gatherers(spot).FirstOrDefault();
+    /// <summary>A place that was rich when those who gather there have set out stays so until they leave.</summary>
+    internal int BonusOf(SeaThing spot) =>
+        Gatherers(spot).Select(there => there.Fleet.Bonus).FirstOrDefault(bonus => bonus != null) ?? Sea.BonusOf(spot, Now);
     /// <summary>All cells where somebody gathers, for who asks about many.</summary>
     internal HashSet<(int X, int Y)> Gathered() =>
         [.. Captain.Of(this, fleet => fleet.IsGathering).Select(there => (there.Fleet.ToX, there.Fleet.ToY))];

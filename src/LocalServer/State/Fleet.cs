@@ -39,6 +39,8 @@ public sealed class Fleet : Stored
     public int Crates;
     /// <summary>What is to be gathered, and what it brings home in the end.</summary>
     public long Aim, Catch;
+    /// <summary>What the place yields more than others, in hundredths of a percent: as much as its lord was promised.</summary>
+    public int? Bonus;
     /// <summary>The kind of place that the catch is from, or what the waters of an alliance have yielded.</summary>
     public int Place, Yields;
     /// <summary>Used up for a raid on an outpost.</summary>

@@ -163,6 +163,7 @@ sealed partial class FleetsDesk : Desk
             At<EffectsDesk>().BreakTruce(target.What == Occupancy.Resource
                 ? ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_SCOUTING_USER_RESOURCE
                 : ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_SCOUTING_USER_ISLE, target.X, target.Y);
+        if (command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT) fleet.Bonus = Server.BonusOf(target);
         if (command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT && At<GatheringDesk>().IsStranger(Server.Gatherer(target)))
         {
             fleet.Drives = true;

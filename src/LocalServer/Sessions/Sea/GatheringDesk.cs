@@ -89,6 +89,7 @@ sealed class GatheringDesk : Desk
             return;
         }
         fleet.Aim = amount;
+        fleet.Bonus ??= Server.BonusOf(spot);
         TellOf(spot, fleet, Gathering);
         At<FleetsDesk>().Begin(fleet, Gathering, Haul.Seconds(resource, amount, GatheringSpeed));
     }
@@ -109,7 +110,7 @@ sealed class GatheringDesk : Desk
         var amount = spot == null ? 0
             : Math.Min((long)(fleet.Aim * fleet.Share(Math.Min(LocalServer.Now, fleet.End))), Server.Sea.Left(spot));
         fleet.Place = spot?.Kind ?? 0;
-        fleet.Catch = spot == null ? 0 : Haul.Catch(amount, Sea.BonusOf(spot, fleet.Start));
+        fleet.Catch = spot == null ? 0 : Haul.Catch(amount, fleet.Bonus ?? Sea.BonusOf(spot, fleet.Start));
         fleet.End = Math.Min(fleet.End, LocalServer.Now);
         if (spot != null)
         {

@@ -91,7 +91,7 @@ sealed class SeaDesk : Desk
     Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing, bool isGathered) =>
         b.FIELD_RESOURCE(thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Num: (int)Sea.Left(thing),
             Status: (sbyte)(isGathered ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT
-            : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE), BonusRatio: Sea.BonusOf(thing, LocalServer.Now));
+            : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE), BonusRatio: isGathered ? Server.BonusOf(thing) : Sea.BonusOf(thing, LocalServer.Now));
 
     Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing neighbour) =>
         Neighbours.Isle(b, neighbour, Sea, Server.Alliances.Of(neighbour.Id), At<AttacksDesk>().PrizeAt(neighbour));
