@@ -228,7 +228,8 @@ sealed partial class RalliesDesk : Desk
             Troop: members.Where(member => member.Lord != null)
                 .Select(member => Troop(b, member.Id, member.Lord!, member.Id == rally.Leader, member.Fleet)), TotalShipCount: rally.Room,
             TotalUserCount: Rallies.MostMembers(rally), TargetName: aim.Lord?.Name ?? "", TargetGuildNickName: aim.Lord?.Guild ?? "",
-            TargetLevel: (short)aim.Level, TargetKind: aim.Kind, Joinable: CanJoin(rally), TotalTime: fleet.Whole));
+            TargetLevel: (short)aim.Level, TargetKind: aim.Kind, Joinable: CanJoin(rally),
+            TargetResourceBonusRatio: Server.Sea.Mark(fleet.ToX, fleet.ToY) is { } spot ? Server.BonusOf(spot) : 0, TotalTime: fleet.Whole));
     }
 
     void GS_RALLY_CANCEL_REQ(Fb.GS_RALLY_CANCEL_REQ request)
