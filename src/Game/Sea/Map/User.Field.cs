@@ -38,8 +38,8 @@ public sealed partial class User
     public float CellsFromHome(FieldType type, Vector2 place) => Vector2.Distance(place, new(Field_Pos_X(type), Field_Pos_Y(type)));
     public int Field_StoryID(FieldType type) => type == FieldType.STORY ? Story.m_story_ID : 0;
 
-    /// <summary>Shows the sea map at a place, changing the stage when needed.</summary>
-    public void ForceMoveFieldStage(Vector3 camPos) => ForceMoveFieldStage(Field_Type, camPos);
+    /// <summary>Shows the sea that all share at a place, also from a memory.</summary>
+    public void ForceMoveFieldStage(Vector3 camPos) => ForceMoveFieldStage(FieldType.PVP, camPos);
 
     public void ForceMoveFieldStage(FieldType type, Vector3 camPos)
     {
