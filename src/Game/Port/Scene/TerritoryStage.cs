@@ -53,6 +53,7 @@ public sealed class TerritoryStage : CoState
     public override void OnClear()
     {
         _InitComplete = false;
+        Camera?.SaveTerritoryCamPos();   // wherever he goes, he comes back to where he has looked
         Me.IsLoginPackageShopOpen = false;   // whoever has sailed on is not called back to a shop
         TerritoryUnit_MovingUnit.DestroyAll();
     }

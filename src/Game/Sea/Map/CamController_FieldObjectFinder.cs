@@ -39,7 +39,6 @@ public sealed class CamController_FieldObjectFinder : NrTSingleton<CamController
         if (!GameMain.IsFieldStage)
         {
             if (!User.Instance.CheckCanMoveToField()) yield break;
-            GameCameraController.Instance?.SaveTerritoryCamPos();
             PublicUIMethod.BlockInputSecondary(true);
             GameMain.Instance.ChangeStage(typeof(FieldStage));
             yield return Wait.Until(() => GameMain.IsFieldStage, StageBy);

@@ -53,7 +53,6 @@ public sealed partial class User
         ForceField_Pos_X = camPos.X;
         ForceField_Pos_Y = camPos.Z;
         IsForceField_Pos = true;
-        GameCameraController.Instance?.SaveTerritoryCamPos();
         GameMain.Instance.ChangeStage(type == FieldType.STORY ? typeof(StoryStage) : typeof(FieldStage));
     }
 

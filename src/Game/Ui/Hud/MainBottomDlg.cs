@@ -177,7 +177,6 @@ public sealed partial class MainBottomDlg : MainBar
         PublicSoundMethod.PlayChangeStage(PublicSoundMethod.NEXT_STAGE.FIELD);
         if (!User.Instance.CheckCanMoveToField()) return;
         Camera?.StopMoveForce();
-        Camera?.SaveTerritoryCamPos();
         GameMain.Instance.ChangeStage(typeof(FieldStage));
     }
 
