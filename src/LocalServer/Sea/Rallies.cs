@@ -170,6 +170,12 @@ public sealed class Rallies(LocalServer server)
     {
         if (server.Alliances.Find(rally.Alliance) is { } alliance)
             server.Alliances.Tell(alliance, session => session.At<RalliesDesk>().Watch(rally, ends));
+        if (server.State.Players.Find(lord => lord.LiesAt(rally.Fleet.ToX, rally.Fleet.ToY)) is { } victim)
+        {
+            var tower = server.SessionOf(victim).At<WatchDesk>();
+            if (ends) tower.ForgetRally(rally);
+            else tower.WatchRally(rally);
+        }
         foreach (var session in server.Sessions) session.At<AllianceNewsDesk>().TellNews(rally, ends);
     }
 

@@ -386,6 +386,22 @@ public sealed class RallyTests : IDisposable
         _ann.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_EMBASSY)!.Level = 10;
         Help();
         _client.Until(() => _bob.Fleets.Count == 1);
+        _client.Until(() => _client.In(() => User.Instance.Marches.HaveSupportWatchInfo()));
+    }
+
+    [Fact]
+    public void A_rally_against_a_player_is_seen_from_his_watchtower_when_it_sets_out_and_until_it_turns_round()
+    {
+        _friend.In(() => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(_client.Server.Alliances.Of(_bob.Uid)!.Id, _bob.Uid)));
+        _client.Until(() => _client.Server.Alliances.Of(_bob.Uid) == null);
+        var rally = Call(new(Occupancy.Isle, -1, _bob.Castle.Level, _bob.IsleX, _bob.IsleY));
+        bool Comes() => _friend.In(() => User.Instance.Marches.Threats.Any());
+        _client.Run(1);
+        Assert.False(Comes());
+        rally.Fleet.End = LocalServer.Now;
+        _client.Until(Comes);
+        _client.Server.After(0, () => _client.Server.Rallies.CallOff(rally));
+        _client.Until(() => !Comes());
     }
 
     [Fact]

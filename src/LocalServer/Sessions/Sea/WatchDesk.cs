@@ -14,12 +14,25 @@ sealed class WatchDesk : Desk
             : attacks ? eWT_ACTION_TYPE.eATTACKING : eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION, attacks);
     }
 
-    /// <summary>Another player sails against this one, or has turned round.</summary>
-    internal void WatchAttack(Session enemy, Fleet fleet) => Watch(fleet, enemy.At<StrengthDesk>().AsLord(enemy.Me.ShipsOf(fleet)),
+    /// <summary>Another player sails against this one or comes to guard his port, or has turned round.</summary>
+    internal void Watch(Session other, Fleet fleet) => Watch(fleet, other.At<StrengthDesk>().AsLord(other.Me.ShipsOf(fleet)),
         fleet.GoesHome ? eWT_ACTION_TYPE.eRETURN_COMMON
+        : IsGuard(fleet) ? fleet.GoesOut ? eWT_ACTION_TYPE.eSUPPORT : eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION
         : fleet.Command == eFIELD_COMMAND_TYPE.ASSAULT ? eWT_ACTION_TYPE.eASSAULT_BLOCK
         : fleet.IsTorpedo ? eWT_ACTION_TYPE.eWT_TORPEDO
-        : fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING, true);
+        : fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING, attacks: !IsGuard(fleet));
+
+    /// <summary>Lords of another alliance sail against the player together. As long as they gather he knows nothing of it.</summary>
+    internal void WatchRally(Rally rally)
+    {
+        Captain[] members = [.. Server.Rallies.Members(rally).Where(member => member.Lord != null)];
+        if (rally.Fleet.Move != RalliesDesk.Gathers && members.Length > 0)
+            Watch(rally.Fleet, members[0].Lord! with { Ships = [.. members.SelectMany(member => member.Lord!.Ships)] },
+                rally.Fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING, attacks: true);
+    }
+
+    internal void ForgetRally(Rally rally) => Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
+        [b.WT_STATUS_REPORT(WTActionType: (short)eWT_ACTION_TYPE.eRETURN_COMMON, ShipGroupID: rally.Fleet.Id)]));
 
     void Watch(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks)
     {
@@ -40,9 +53,9 @@ sealed class WatchDesk : Desk
     void Tell(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks) => Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
     [
         b.WT_STATUS_REPORT(UserType: (short)(attacks ? eWT_USER_TYPE.eENEMY : eWT_USER_TYPE.eMEMBER), WTActionType: (short)action,
-            ShipGroupID: fleet.Id, MyCellX: (short)fleet.ToX, MyCellY: (short)fleet.ToY, OtherMemberCount: 1,
-            OtherCellX: (short)fleet.FromX,
-            OtherCellY: (short)fleet.FromY, OtherImgID: (short)lord.Image, OtherLevel: (short)lord.Castle, OtherGuildNickName: lord.Guild,
+            ShipGroupID: fleet.Id, MyCellX: (short)fleet.ToX, MyCellY: (short)fleet.ToY,
+            OtherMemberCount: (short)Math.Max(1, fleet.Lords), OtherCellX: (short)fleet.FromX, OtherCellY: (short)fleet.FromY,
+            OtherImgID: (short)lord.Image, OtherLevel: (short)lord.Castle, OtherGuildNickName: lord.Guild,
             OtherGuildID: Neighbours.HouseIdOf(lord), OtherName: lord.Name, StartTime: fleet.Start, CompleteTime: fleet.End,
             OtherRallyShipCount: lord.Ships.Length, OtherRallyFreightNum: RalliesDesk.Hands(lord), TotalTime: fleet.Whole),
     ]));
@@ -54,9 +67,9 @@ sealed class WatchDesk : Desk
             && (!Marches.IsAttack(march) || Me.LiesAt(march.Fleet.ToX, march.Fleet.ToY)))) Watch(march);
         foreach (var rally in Server.Rallies.All.Where(rally => rally.Alliance == MyAlliance?.Id))
             At<RalliesDesk>().Watch(rally, ends: false);
+        foreach (var rally in Server.Rallies.All.Where(rally => Me.LiesAt(rally.Fleet.ToX, rally.Fleet.ToY))) WatchRally(rally);
         foreach (var lord in Server.State.Players.Where(lord => lord != Me))
-            foreach (var fleet in lord.Fleets.Where(fleet => IsAttackOn(Me, fleet) && !fleet.GoesHome))
-                WatchAttack(Server.SessionOf(lord), fleet);
+            foreach (var fleet in lord.Fleets.Where(fleet => Concerns(Me, fleet) && !fleet.GoesHome)) Watch(Server.SessionOf(lord), fleet);
     }
 
     /// <summary>Ships are on their way to fight for the player's port.</summary>
@@ -68,6 +81,11 @@ sealed class WatchDesk : Desk
     internal static bool IsAttackOn(Player lord, Fleet fleet) =>
         fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.ASSAULT or eFIELD_COMMAND_TYPE.BATTLE_TORPEDO
         && lord.LiesAt(fleet.ToX, fleet.ToY);
+
+    static bool IsGuard(Fleet fleet) => fleet is { Command: eFIELD_COMMAND_TYPE.RALLY, Rally: 0 };
+
+    internal static bool Concerns(Player lord, Fleet fleet) =>
+        IsAttackOn(lord, fleet) || IsGuard(fleet) && lord.LiesAt(fleet.ToX, fleet.ToY);
 
     // ---- the lookout finds monsters and merchants by their level: a few times a day for nothing, then for gold
 
