@@ -157,6 +157,7 @@ public sealed partial class Session
             At<UniqueShipsDesk>().Watch();
             At<TroopsDesk>().Feed();
             At<ThreatsDesk>().Threaten();
+            At<AttacksDesk>().WatchSack();
             At<ContestDesk>().WatchContest();
         }
         if (_inPort && !_server.IsAbroad)

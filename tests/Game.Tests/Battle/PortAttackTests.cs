@@ -15,6 +15,16 @@ public sealed class PortAttackTests : IDisposable
         ShipIDX: [.. me.Ships.Select(ship => ship.Id), .. new long[10 - me.Ships.Count]], EndX: x, EndY: y));
 
     [Fact]
+    public void Room_for_plunder_comes_back_before_the_eyes_of_the_player()
+    {
+        _client.EnterPort("ann");
+        var me = _client.Server.State.Players[0];
+        (me.Sack, me.SackAt) = (0, LocalServer.Now);
+        _client.Server.Step(TableConstData.Instance.CONST_SACK_REGEN_TIME + 1);
+        _client.Until(() => User.Instance.LORD.GetSack() == 1);
+    }
+
+    [Fact]
     public void Both_lords_get_the_report_of_a_raid_and_may_show_it_and_the_losses_add_up()
     {
         _client.EnterPort("ann");

@@ -44,6 +44,8 @@ sealed class AttacksDesk : Desk
     /// <summary>A post of the Company takes no room in the sack, so there is as little behind an empty strongbox as in it.</summary>
     Port AsLeft(Port port) => port.Place.IsOutpost && PrizeAt(port.Place) == 0 ? port with { Stocks = default } : port;
 
+    static long PointEvery => Math.Max(1, (long)TableConstData.Instance.CONST_SACK_REGEN_TIME);
+
     /// <summary>It empties by itself.</summary>
     internal int Sack
     {
@@ -51,12 +53,18 @@ sealed class AttacksDesk : Desk
         {
             var most = TableLordInfo.Instance.Get(Me.Level) is { } row
                 ? (int)At<StrengthDesk>().Whole(row._sackMaxPoint, eBUFF_STAT_KIND.VIP_STACK_POINT) : 0;
-            var every = Math.Max(1, (long)TableConstData.Instance.CONST_SACK_REGEN_TIME);
-            var points = (LocalServer.Now - Me.SackAt) / every;
-            Me.SackAt += points * every;
+            var points = (LocalServer.Now - Me.SackAt) / PointEvery;
+            Me.SackAt += points * PointEvery;
             if (Me.Sack < most) Me.Sack = (int)Math.Min(most, Me.Sack + points);
             return Me.Sack;
         }
+    }
+
+    /// <summary>The client counts no time for it: each point that comes back is told.</summary>
+    internal void WatchSack()
+    {
+        var known = Me.Sack;
+        if (LocalServer.Now - Me.SackAt >= PointEvery && Sack != known) Send(b => b.GS_LORD_SACK_UPDATE_ACK(0, Me.Sack));
     }
 
     /// <summary>Keeps room for what a raid brings, if there is enough.</summary>
