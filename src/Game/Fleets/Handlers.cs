@@ -118,6 +118,7 @@ public sealed partial class NrReceiveGame
     {
         SendBytes(b => b.GS_WAREHOUSE_ITEM_GET_REQ());
         SendBytes(b => b.GS_SHIPGROUP_TRADE_GET_REQ(CityKind: fleet.City, ShipGroupID: fleet.Id));   // also what is still at sea
+        AskForPrices();
     }
 
     // ---- the ends of their legs

@@ -41,7 +41,7 @@ public sealed partial class NrReceiveGame
 
         SendBytes<Fb.GS_WAREHOUSE_ITEM_GET_REQ>();
         SendBytes(b => b.GS_USER_LIMIT_COUNT_GET_REQ(UserID: user.UID));
-        SendBytes(b => b.GS_QUOTES_TRADE_GET_REQ(Dummy: 1));
+        AskForPrices();
         if (user.Ships.GetLaunchingCeremonyShip() != null) TutorialManager.Instance.OnNewTutorial(22);
         if (GameMain.IsTerritoryStage && PublicMethod.IsBattleRoyalServer()
             && user.BattleUserStatus == eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT) PublicUIMethod.BattleRoyalServerContinue(1);

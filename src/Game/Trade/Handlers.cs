@@ -39,6 +39,7 @@ public sealed partial class NrReceiveGame
     {
         User.Instance.Trade.FreightAtSea = ack.ShipGroupFreight;
         TakeMarket(ack.CityKind, ack.TradeItem);
+        AskForPrices();
     }
 
     static void TakeMarket(int city, Records<Fb.TRADEITEM> goods)
@@ -89,6 +90,9 @@ public sealed partial class NrReceiveGame
     }
 
     // ---- prices that the player knows
+
+    /// <summary>What he or a captain of his sees in a city, the server notes.</summary>
+    static void AskForPrices() => SendBytes(b => b.GS_QUOTES_TRADE_GET_REQ(Dummy: 1));
 
     void GS_QUOTES_TRADE_GET_ACK(Fb.GS_QUOTES_TRADE_GET_ACK ack)
     {

@@ -92,6 +92,7 @@ public sealed class TradeRunTests : IDisposable
         SetSail();
         Visit(Amaranth);
         _client.Tap("Button_Buy");
+        _client.Until(() => User.Instance.Trade.Quotes.GetQuotesTradingCityInfo(Amaranth)?.GetQuotesTradeItem(Ale) != null);
         Take(Ale, 4);
         Take(Tin, 3);
         Tap<TradeCityDlg>(TradeCityDlg.Components.Button_Sell);
@@ -133,6 +134,7 @@ public sealed class TradeRunTests : IDisposable
         SendBytes(b => b.GS_TRADE_ITEM_BUY_REQ(Me.Fleets[0].Id, Amaranth, [Ale], [20], [price]));
         _client.Until(() => Me.Fleets[0].Goods.Count == 1);
         WareHouseCityInfoDlg2.OpenList();
+        _client.Run(1);
         _client.Until(() => User.Instance.Trade.Quotes.GetQuotesTradingCityInfo(Amaranth)?.GetQuotesTradeItem(Ale) is { CurPricePerUnit: > 0 });
         Assert.True(TradeRoute.SellPriceOf(User.Instance.Trade.Quotes.GetQuotesTradingCityInfo(Amaranth)!.GetQuotesTradeItem(Ale)!) < price);
     }
