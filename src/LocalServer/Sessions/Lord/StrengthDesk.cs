@@ -122,6 +122,9 @@ sealed class StrengthDesk : Desk
         return [.. ships.Select(ship => mine.StatsOf(Fitted(ship)))];
     }
 
+    /// <summary>What they have room for.</summary>
+    internal long HoldOf(IEnumerable<Ship> ships) => StatsOf(ships).Sum(ship => (long)Stat(ship, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE));
+
     /// <summary>The player with these ships, as they go into battle.</summary>
     /// <param name="crews">Other crews than those who are aboard now.</param>
     internal ReportLord AsLord(IEnumerable<Ship> ships, Dictionary<long, Dictionary<int, int>>? crews = null)

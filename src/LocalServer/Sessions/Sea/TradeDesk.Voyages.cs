@@ -28,7 +28,7 @@ sealed partial class TradeDesk : Desk
                 load.Add((parcel, request.TradeItemCount[i], request.AutoTrade[i]));
         }
         var (target, takes) = (At<CitiesDesk>().CityAt(request.CityKind), request.MoveType == (sbyte)eFIELD_MOVE_GOTO.GOTO_BATTLE);
-        var hold = At<StrengthDesk>().StatsOf(ships).Sum(ship => (long)StrengthDesk.Stat(ship, eSTAT_SHIP.STAT_SHIP_MAX_LOADAGE));
+        var hold = At<StrengthDesk>().HoldOf(ships);
         var result =
             Judge(request.StoryID > 0 || load.Count != request.TradeID.Count || load.Exists(x => x.Count < 1 || x.Count > x.From.Count)
                 || load.DistinctBy(x => x.From.Id).Count() != load.Count

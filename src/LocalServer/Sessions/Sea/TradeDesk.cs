@@ -137,7 +137,7 @@ sealed partial class TradeDesk : Desk
         var (cost, room) = (wanted.Sum(x => x.Price * x.Count), TradePrice.Room(wanted.Select(x => (x.Kind, (long)x.Count))));
         var why = fleet == null || wanted.Length == 0 || wanted.DistinctBy(x => x.Kind).Count() != wanted.Length || Judge(R_OK) != 0
                 || Array.Exists(wanted, x => x.Count < 1 || !Markets.Sells(city, x.Kind) || x.Count > Markets.Left(city, x.Kind))
-                || room + Room(fleet.Goods) > fleet.Hold || room + Freight + Room(Me.Warehouse) > WarehouseRoom
+                || room + Room(fleet.Goods) > At<StrengthDesk>().HoldOf(Me.ShipsOf(fleet)) || room + Freight + Room(Me.Warehouse) > WarehouseRoom
             ? eTRADE_ALARM_REASON_ITEMCOUNT_SHORTTAGE
             : Pay(new(Silver: cost)) != 0 ? eTRADE_ALARM_REASON_SILVER_SHORTTAGE : eTRADE_ALARM_REASON_DEFAULT;
         if (why != eTRADE_ALARM_REASON_DEFAULT)
