@@ -35,6 +35,14 @@ public sealed partial class N3DWorkInfoDlg
 
     void ShowAim() => ThingBelow?.VisibleCannonTowerGuide(true);
 
+    /// <summary>It stands as before until the server says that it turns.</summary>
+    void LeaveTower()
+    {
+        if (ThingBelow is not { foBuild: var there } tower) return;
+        if (GuildManager.Instance.GetLocationBuildInfoFromCell(there.x, there.y) is { } known) tower.SetCannonTowerAngle(known.Aim);
+        tower.VisibleCannonTowerGuide(false);
+    }
+
     void Turn(int degrees)
     {
         if (ThingBelow is not { } tower) return;

@@ -95,6 +95,6 @@ public sealed partial class N3DWorkInfoDlg : UIForm
     {
         ReleaseFieldObject();
         CancelCall(ShowAim);
-        if (WorkInfo?.Flag == WorkInfoFlag.GuildCannon) ThingBelow?.VisibleCannonTowerGuide(false);
+        if (WorkInfo?.Flag == WorkInfoFlag.GuildCannon) LeaveTower();
     }
 }
