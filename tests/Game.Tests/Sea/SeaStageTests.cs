@@ -132,7 +132,8 @@ public class ChartTests
         Win(12);
         Assert.True(BuffAssistant.GetTotalOnUser(1000, eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE) > before);
         Assert.Equal([mine.Name], User.Instance.recentGuildName);
-        Assert.False(GuildManager.Instance.GetGuild().IsCityConquered(4));   // and it all begins anew
+        // It all begins anew, with the cities that it still holds
+        Assert.Equal((true, false), (GuildManager.Instance.GetGuild().IsCityConquered(4), GuildManager.Instance.GetGuild().IsCityConquered(5)));
         client.Until(() => UIFormManager.Instance.isShow<ConquestCityDlg>());
     }
 }

@@ -148,6 +148,7 @@ sealed partial class CitiesDesk : Desk
             At<WorksDesk>().Answer(new(work.Type, work.Kind, 1) { Work = work }, R_OK);
         }
         Send(b => b.GS_GUILD_CONQUEST_COMPLETE_NFY(rulers.Id, 0, GuildName: rulers.Name, GuildNickName: rulers.Tag));
+        if (MyAlliance == rulers) At<AllianceDesk>().TellConquest(rulers);   // what it still holds counts towards the next time
         SendRulers();
     }
 
