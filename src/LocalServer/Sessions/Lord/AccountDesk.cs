@@ -67,6 +67,7 @@ sealed class AccountDesk : Desk
             {
                 lord.LeftAt = LocalServer.Now;
                 Server.Home.ShowIsle(lord);
+                foreach (var guard in Server.Home.SessionOf(lord).At<RalliesDesk>().GuardsAt(lord.IsleX, lord.IsleY)) guard.TurnBack(Server.Home);
             }
         }
         Send(b => b.GS_OUTMEMBER_SET_ACK(result, Account.Uid, Lords.Count()));
