@@ -21,7 +21,7 @@ public sealed partial class FieldObject
     public void UpdateState(FieldObjBuilder builder)
     {
         var (before, size) = (_build, _build.size);
-        if (builder.isWorldBoss && before.isWorldBoss) builder.PrevHP = before.CurHP;
+        builder.PrevHP = builder.isWorldBoss && before.isWorldBoss && before.CurHP > builder.CurHP && _model != null ? before.CurHP : 0;
         _build = builder with { size = size };
         updateComposit = false;
         if (_model == null) return;
@@ -149,6 +149,7 @@ public sealed partial class FieldObject
             _plate.Node.SetLayerDeep(Layers.C4);
         }
         _plate.SetField(_build);
+        _build.PrevHP = 0;   // each blow is seen once
         _plate.SetTimeInfo(_timeInfo ?? (User.Instance.Marches.RallyAt(_build) is { } rally
             ? new(rally.CompleteTime, rally.i64TotalTime) : null));
     }

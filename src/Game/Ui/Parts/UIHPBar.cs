@@ -9,12 +9,15 @@ public sealed class UIHPBar : Component
     [Template] public Color LastForeColor = Color.Hex("D9483B"), LastBackColor = Color.Hex("1E1E22");
 
     TweenRef? _drain;
+    long _hp;
 
     static long Layer => Math.Max(1, TableConstData.Instance.CONST_WORLD_BOSS_GAUGE_VALUE);
 
-    /// <param name="oldhp">0 shows the new value at once.</param>
+    /// <param name="oldhp">0 shows the new value at once, unless the bar is on its way there.</param>
     public void SetHP(long oldhp, long hp, long maxhp)
     {
+        if (oldhp == 0 && hp == _hp && Tween.IsTweening(this)) return;
+        _hp = hp;
         _drain?.Kill();
         if (oldhp == 0 || oldhp <= hp) Show(hp, maxhp);
         else _drain = Tween.Float(0, 1, 1, t => Show(oldhp - (long)((oldhp - hp) * (double)t), maxhp), this);
