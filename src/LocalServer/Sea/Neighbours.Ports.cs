@@ -10,9 +10,12 @@ static partial class Neighbours
     const int Mixed = 14, Larger = 4;
     const double Garrison = 0.35;
 
-    /// <summary>The others have one until they have put out the fires, and while their alliance has raised it.</summary>
     public static bool HasTruce(SeaThing thing, Sea sea, Alliance? alliance) =>
-        thing.Kind < Friends && !AreForeign || Burns(thing, sea) || Alliances.GivesTruce(alliance, thing.Id);
+        thing.Kind < Friends && !AreForeign || IsSpared(thing, sea, alliance);
+
+    /// <summary>The others have a truce until they have put out the fires, and while their alliance has raised it.</summary>
+    public static bool IsSpared(SeaThing thing, Sea sea, Alliance? alliance) =>
+        Burns(thing, sea) || Alliances.GivesTruce(alliance, thing.Id);
 
     static bool Burns(SeaThing port, Sea sea) => sea.Left(port) == 0;
 

@@ -61,6 +61,7 @@ static partial class Neighbours
     public static Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing thing, Sea sea, Alliance? alliance, int prize) =>
         b.FIELD_ISLE(thing.Id, OwnerUID: thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Level: (short)thing.Level,
             Status: (sbyte)((HasTruce(thing, sea, alliance) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0)
+                | (IsSpared(thing, sea, alliance) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD_SYSTEM : 0)
                 | (Burns(thing, sea) ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE : 0)),
             GuildID: alliance?.Id ?? HouseIdOf(thing), GuildNickName: alliance?.Tag ?? HouseOf(thing),
             GuildFlagInfo: alliance == null ? default : b.GUILDFLAG(alliance.Flag, alliance.Symbol),

@@ -270,7 +270,8 @@ public sealed class PortAttackTests : IDisposable
         FlatBufferReceiver.Add<Fb.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY>(nfy => state = nfy.Isle!.Status);
         _client.Server.Sessions[0].At<SeaDesk>().SendThing(isle);
         _client.Run(0.5f);
-        Assert.Equal(GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE | GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD,
+        Assert.Equal(GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE | GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD
+            | GameDefine.eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD_SYSTEM,
             (GameDefine.eFIELD_ISLE_STATUS)state);
         _client.Server.Step(ann.Fleets[0].Journey + 20);
         _client.Run(0.5f);

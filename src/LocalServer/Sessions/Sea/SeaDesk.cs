@@ -102,6 +102,7 @@ sealed class SeaDesk : Desk
         var status =
             (outing == null && lord.Outing != null ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_ASSAULT : 0)
                 | (lord.HasTruce ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0)
+                | (lord.IsSpared ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD_SYSTEM : 0)
                 | (lord.Burns ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE : 0);
         var alliance = Server.Alliances.Of(lord.Uid);
         return b.FIELD_ISLE(lord.Uid, OwnerUID: lord.Uid, PosX: (short)(outing?.ToX ?? lord.IsleX),
