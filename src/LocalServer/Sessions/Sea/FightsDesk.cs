@@ -129,17 +129,20 @@ sealed class FightsDesk : Desk
         return wounded;
     }
 
-    /// <summary>One monster in nine has swallowed the rarest of what its kind leaves behind; one sees that from afar.</summary>
-    internal static int Treasure(SeaThing thing) =>
+    /// <summary>
+    /// One monster in nine has swallowed the rarest of what its kind leaves behind, some of them two or three; one sees that from afar.
+    /// </summary>
+    internal static (int Kind, int Count) Treasure(SeaThing thing) =>
         thing is { What: Occupancy.Monster, Story: 0, IsPatrol: false } && thing.Cell % 9 == 4 && TableMonsterInfo.IsMonster(thing.Kind)
             && TableMonsterInfo.Instance.Get(thing.Kind)?.MonsterRewards.Where(reward => reward.Kind > 0)
-                .ToArray() is [_, _, .., var rarest] ? rarest.Kind : 0;
+                .ToArray() is [_, _, .., var rarest] ? (rarest.Kind, (thing.Cell / 9 % 12) switch { 0 => 3, < 4 => 2, _ => 1 }) : default;
 
     /// <summary>What the monster leaves behind; whoever fights above his level may find more.</summary>
     /// <param name="sure">So many of the things it may have are found in any case.</param>
     /// <param name="treasure">What it surely leaves behind, too.</param>
     /// <param name="quietly">They are told of later, all at once.</param>
-    internal Dictionary<int, int> Spoils(NrMonsterDataInfo monster, int sure = SureSpoils, int treasure = 0, bool quietly = false)
+    internal Dictionary<int, int> Spoils(NrMonsterDataInfo monster, int sure = SureSpoils, (int Kind, int Count) treasure = default,
+        bool quietly = false)
     {
         var rules = TableConstData.Instance;
         int[] bonus = [rules.CONST_MONSTER_KILL_INCENTIVE_RATE_0, rules.CONST_MONSTER_KILL_INCENTIVE_RATE_1,
@@ -154,7 +157,7 @@ sealed class FightsDesk : Desk
             foreach (var (pack, count) in MonsterSpoils.Packed(monster, kind))
                 spoils[pack] = spoils.GetValueOrDefault(pack) + times * count;
         }
-        if (treasure > 0) spoils.TryAdd(treasure, 1);
+        if (treasure.Kind > 0) spoils[treasure.Kind] = Math.Max(spoils.GetValueOrDefault(treasure.Kind), treasure.Count);
         if (TableMonsterInfo.IsPatrol(monster.MonsterKind)) spoils[Neighbours.Licence] = 1;   // the captain needs it no longer
         foreach (var (kind, count) in spoils)
         {

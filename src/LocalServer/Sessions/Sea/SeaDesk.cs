@@ -81,10 +81,14 @@ sealed class SeaDesk : Desk
             Guild: part == 0
                 ? At<AllianceHousesDesk>().HousesInView.Select(each => AllianceHousesDesk.AtSea(b, each.Alliance, each.House)) : []));
 
-    internal Offset<Fb.FIELD_MONSTER> Monster(FlatBufferBuilder b, SeaThing thing) =>
-        b.FIELD_MONSTER(thing.Id, thing.Story, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Level: (short)thing.Level,
+    internal Offset<Fb.FIELD_MONSTER> Monster(FlatBufferBuilder b, SeaThing thing)
+    {
+        var (treasure, count) = FightsDesk.Treasure(thing);
+        return b.FIELD_MONSTER(thing.Id, thing.Story, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Level: (short)thing.Level,
             UserID: thing.Story == 0 ? Server.Lures.At(thing.X, thing.Y)?.Lord ?? 0 : 0,
-            Attribute: (short)(TableMonsterInfo.Instance.Get(thing.Kind)?.Attribute ?? 0), GiveItemKind: FightsDesk.Treasure(thing));
+            Attribute: (short)(TableMonsterInfo.Instance.Get(thing.Kind)?.Attribute ?? 0), GiveItemKind: treasure,
+            MultipleValue: count);
+    }
 
     Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing) => Spot(b, thing, Server.Gatherer(thing) != null);
 
