@@ -66,15 +66,15 @@ public sealed class MultipleGatherDlg : UIForm
         SetText(Components.Label_Amount, FieldMenu.LeftAt(spot), true);
         SetText(Components.Label_TotalShip, $"{fleets.Length}/{row.limitLord}");
         // What strangers have there, only scouts find out.
-        var holder = Array.Find(fleets, _ => !spot.HasGuildMember_InState(FleetState.Collect) && !spot.IsMyCollect());
-        MultipleGatherGridItemInfo[] gatherers = holder != null
+        var isGuarded = there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE;
+        var holder = isGuarded ? null : Array.Find(fleets, _ => !spot.HasGuildMember_InState(FleetState.Collect) && !spot.IsMyCollect());
+        MultipleGatherGridItemInfo[] gatherers = isGuarded || holder != null
             ? [] : [.. fleets.Select(fleet => new MultipleGatherGridItemInfo(fleet, there.resourceType, there.ResourceBonusRatio))];
         SetActive(Components.Label_Explane, gatherers.Length == 0);
         SetText(Components.Label_Explane, holder != null
             ? PublicUIMethod.MergeGuildAndLrodName(holder.GuildName,
                 Text($"UI_FIELD_RESOURCE_GATHER_OCCUPIED_ENEMY_{(holder.GuildName == "" ? "PERSONAL" : "GUILD")}_DESC"))
-            : there.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE ? Text("UI_FIELD_RESOURCE_GATHER_GUARDED")
-            : Text(row.instruction));
+            : Text(isGuarded ? "UI_FIELD_RESOURCE_GATHER_GUARDED" : row.instruction));
         SetActive(Components.Grid_GatherersList, gatherers.Length > 0);
         _grid.View.Node.On = gatherers.Length > 0;
         MenuButton[] offers = [.. FieldMenu.Of(_selectFieldObj).SkipLast(1)];   // the last one leads here

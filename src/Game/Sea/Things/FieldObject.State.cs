@@ -212,7 +212,7 @@ public sealed partial class FieldObject
 
     Color? GatherColor()
     {
-        if (_build.fieldObjStatus != eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT) return null;
+        if (_build.fieldObjStatus == eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE) return null;
         if (FieldMapManager.Get(_build.fieldType)?.fManager.GetFieldResourceData(_build.x, _build.y) is not { } spot
             || spot.GetCollectLordCount() == 0) return null;
         return spot.IsMyCollect() ? _mine : spot.HasGuildMemberCollect(User.Instance.UID) ? _allies : _enemies;

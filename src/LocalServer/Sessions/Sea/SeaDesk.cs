@@ -94,8 +94,14 @@ sealed class SeaDesk : Desk
 
     Offset<Fb.FIELD_RESOURCE> Spot(FlatBufferBuilder b, SeaThing thing, bool isGathered) =>
         b.FIELD_RESOURCE(thing.Id, PosX: (short)thing.X, PosY: (short)thing.Y, Kind: thing.Kind, Num: (int)Sea.Left(thing),
-            Status: (sbyte)(isGathered ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT
-            : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE), BonusRatio: isGathered ? Server.BonusOf(thing) : Sea.BonusOf(thing, LocalServer.Now));
+            Status: (sbyte)(!isGathered ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NONE
+            : IsGuarded(thing) ? eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_NPC_DEFENCE
+            : eFIELD_OBJECT_STATUS.eFIELD_OBJECT_STATUS_COLLECT),
+            BonusRatio: isGathered ? Server.BonusOf(thing) : Sea.BonusOf(thing, LocalServer.Now));
+
+    /// <summary>The Company shares with nobody where it gathers, but for the places of beginners.</summary>
+    bool IsGuarded(SeaThing spot) => spot.Level > 1 && Server.Gatherer(spot) is { March: not null, Id: var lord }
+        && Neighbours.HomeOf(lord) is { IsOutpost: true } post && !Neighbours.IsPirate(post);
 
     Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, SeaThing neighbour) =>
         Neighbours.Isle(b, neighbour, Sea, Server.Alliances.Of(neighbour.Id), At<AttacksDesk>().PrizeAt(neighbour));
