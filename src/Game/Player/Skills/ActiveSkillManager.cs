@@ -66,7 +66,7 @@ public sealed class ActiveSkillManager : NrTSingleton<ActiveSkillManager>
     static IEnumerator Harvest(List<long> buildings, long productionTime)
     {
         yield return ToPort();
-        GameCameraController.Instance?.SetTargetPos(new(-1081.573f, 0, 46.98f));
+        TerritoryController.Instance?.LookAtFields();
         yield return Yielders.GetWaitForSeconds(0.4f);
         for (var i = 0; i < 3; i++)
         {

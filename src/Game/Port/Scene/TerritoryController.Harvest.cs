@@ -46,6 +46,14 @@ public sealed partial class TerritoryController
     public TerritoryBuildingController? GetAnyResourceController() =>
         _dicBuildingController.Values.FirstOrDefault(building => building.BuildingData?.IsResource ?? false);
 
+    /// <summary>As many of the fields as there is room for on the screen.</summary>
+    public void LookAtFields()
+    {
+        Vector3[] fields = [.. _dicBuildingController.Values.Where(building => building.BuildingData is { IsResource: true })
+            .Select(building => building.Node.Pos)];
+        if (fields.Length > 0) LookAt(fields.Aggregate(Vector3.Add) / fields.Length);
+    }
+
     /// <summary>A rich harvest bursts out of all fields.</summary>
     public void ShowAllHarvestEffect()
     {

@@ -20,12 +20,17 @@ public sealed partial class TerritoryController
 
     IEnumerator Look(string place, string sound, Action effect)
     {
-        var camera = GameCameraController.Instance;
-        camera?.Zoom(WideView);
-        if (Node.Find(place) is { } there) camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, there.Pos);
+        LookAt(Node.Find(place)?.Pos);
         yield return Yielders.GetWaitForSeconds(0.5f);
         AudioManager.Instance.PlayUI(null, sound, AudioManager.ePlayType.OVERLAP);
         effect();
+    }
+
+    static void LookAt(Vector3? place)
+    {
+        var camera = GameCameraController.Instance;
+        camera?.Zoom(WideView);
+        if (place is { } there) camera?.SetTargetPos(GameCameraController.CamComponentType.Territory, there);
     }
 
     void ShowOnShips(KIND_OBJ kind)
