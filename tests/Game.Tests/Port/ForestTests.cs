@@ -28,4 +28,15 @@ public class ForestTests
         client.Run(0.2f);
         Assert.True(TerritoryForestHeadupDlg.GetHeadupDlg(2)!.Visible);
     }
+
+    [Fact]
+    public void A_forest_can_be_cleared_when_the_castle_has_risen_while_the_connection_was_lost()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Until(() => TerritoryForestHeadupDlg.GetHeadupDlg(2) is { Visible: false });
+        client.Server.State.Players[0].Castle.Level = 6;
+        client.Server.Cut();
+        client.Until(() => TerritoryForestHeadupDlg.GetHeadupDlg(2)!.Visible);
+    }
 }

@@ -11,6 +11,7 @@ public sealed partial class TerritoryController
         foreach (var (id, shown) in _dicForestController.ToArray())
             if (Territory.Instance.GetForest(id) is not { HasForest: true }) RemoveForest(id, shown);
         foreach (var forest in Territory.Instance.ForestDic.Values) CreateTerritoryForest(forest);
+        UpdateForestState();   // the castle may have risen while the connection was lost
     }
 
     void CreateTerritoryForest(TerritoryForest forest)
