@@ -10,6 +10,7 @@ public sealed partial class NrReceiveGame
         for (var i = 0; i < Math.Min(ack.UnitKind.Count, ack.UnitCount.Count); i++)
             if (ack.UnitKind[i] > 0 && ack.UnitCount[i] >= 0) hospital.SetUnitCure(ack.UnitKind[i], ack.UnitCount[i], ack.UnitCureCount[i]);
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
+        if (hospital.IsAbleCure()) Explain(Cure);
     }
 
     /// <summary>More have been hurt, or fewer wait.</summary>
@@ -18,7 +19,6 @@ public sealed partial class NrReceiveGame
         foreach (var (kind, count) in ack.UnitKind.Zip(ack.UnitCount))
             if (kind > 0 && count >= 0) User.Instance.Hospital_.SetUnitCure(kind, count, 0);
         Territory.PushBuildingUpdated(KIND_BUILD_HOSPITAL);
-        if (User.Instance.Hospital_.IsAbleCure()) Explain(Cure);
     }
 
     void GS_WORK_HOSPITAL_SET_ACK(Fb.GS_WORK_HOSPITAL_SET_ACK ack)
