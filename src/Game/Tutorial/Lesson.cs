@@ -19,7 +19,7 @@ public sealed record Lesson(int Quest, Func<TutorialStep[]> Steps)
     public bool InDialogs;
     /// <summary>Any one that holds keeps it from beginning.</summary>
     public Func<bool>[] Unless = [];
-    /// <summary>Without this there is nothing to teach, and the player has seen it.</summary>
+    /// <summary>Without this there is nothing to teach. What the client hears only when the port stands belongs to Unless.</summary>
     public Func<bool> Makes = () => true;
     public Func<bool>? IsDone;
 

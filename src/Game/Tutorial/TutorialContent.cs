@@ -63,7 +63,7 @@ public static class TutorialContent
             Says("DAILY_PRESENT", "MR"), Presses<MainTopDlg>("Button_ShopItem"),
             Presses<CombineGroupIcon>("Button_Event", row => row.Record.Title == Text("UI_SPECIAL_ATTENDANCE_TITLE")),
             Presses<GridItem_AttendDay>("", row => row.IsReady),
-        ]) { Makes = () => UserDataMgr.Instance.HasPresent },
+        ]) { IsDone = () => UserDataMgr.Instance.GetCurData() is { IsTaken: true }, Unless = [() => !UserDataMgr.Instance.HasPresent] },
 
         // ---- the lord
         [24] = new(550, () =>
@@ -103,11 +103,13 @@ public static class TutorialContent
         [34] = new(0, () =>
         [
             Says("STEP12_CURE", "M"), Goes(KIND_BUILD_HOSPITAL), Menu("icon_Cure"), Taps<HospitalDlg>("Button_Care"),
-        ]) { Priority = 3, Makes = () => User.Instance.Hospital_.IsAbleCure(),
-            Unless = [Busy(KIND_BUILD_HOSPITAL), () => !User.Instance.Hospital_.IsAbleCure()] },
+        ])
+        {
+            Priority = 3, IsDone = () => Works(eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE),   // he has found the way by himself
+            Unless = [Busy(KIND_BUILD_HOSPITAL), () => !User.Instance.Hospital_.IsAbleCure()],
+        },
         [35] = new(0, () => [Says("STEP32_PRISONER", "MS"), Goes(KIND_BUILD_POWCAMP), Menu("icon_Prisoner")])
-            { Priority = 2, Makes = () => User.Instance.POWCamp_.HasPow(),
-                Unless = [Busy(KIND_BUILD_POWCAMP), () => !User.Instance.POWCamp_.HasPow()] },
+            { Priority = 2, Unless = [Busy(KIND_BUILD_POWCAMP), () => !User.Instance.POWCamp_.HasPow()] },
         [36] = new(616, () =>
         [
             Says("STEP21_RESEARCH", "MM"), Goes(KIND_BUILD_ROYALSOCIETY), Menu("icon_Reserch"), Presses<RoyalSocietyDlg>("Button_Page"),

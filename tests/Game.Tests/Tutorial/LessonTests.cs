@@ -217,6 +217,29 @@ public class LessonTests
     }
 
     [Fact]
+    public void The_first_wounded_bring_the_lesson_about_the_hospital_even_if_the_player_leaves_before_it()
+    {
+        const int hospital = 34;
+        using var client = new TestClient();
+        client.Server.Settle += player =>
+        {
+            player.Wounded.Clear();
+            player.Tutorials.Remove(hospital);
+        };
+        client.EnterPort("ann");
+        FollowAll(client);
+        UIFormManager.Instance.OpenUIForm<MainItemDlg>();   // he is busy
+        var ann = client.Server.State.Players[0];
+        ann.Wounded[1] = 3;
+        client.Server.Sessions[0].At<WoundedDesk>().SendPatients();
+        client.Run(0.5f);
+        Assert.Equal(0, ann.Tutorials[hospital]);
+        SnapshotTests.Enter(client, again: true);
+        UIFormManager.Instance.CloseUIForm<MainItemDlg>();
+        client.Until(() => TutorialManager.Instance.CurrentGuide is { IsRunning: true, Kind: hospital }, 60);
+    }
+
+    [Fact]
     public void A_lesson_hears_the_tap_on_a_button_that_was_bound_anew_meanwhile()
     {
         const int lesson = 998;
