@@ -90,9 +90,9 @@ public static class TutorialContent
         ]) { Unless = [() => !AnyShip(IsWorn)] },
         [29] = new(818, () =>
         [
-            Says("STEP14_REINFORCE", "MS"), new TutorialStep_ShipGuide(IsSound), Menu("icon_ShipUpgrade"),
+            Says("STEP14_REINFORCE", "MS"), new TutorialStep_ShipGuide(CanBeFitted), Menu("icon_ShipUpgrade"),
             Presses<GridItem_ShipUpgrade>("Button_UpgradeItem_0"), Taps<ShipUpgradeDlg>("Button_Upgrade"),
-        ]) { Unless = [() => !AnyShip(IsSound)] },
+        ]) { Unless = [() => !AnyShip(CanBeFitted)] },
         [30] = new(819, () =>
         [
             Says("STEP15_DECORATE_SAIL", "M"), new TutorialStep_ShipGuide(IsSound), Menu("icon_detail"),
@@ -345,7 +345,11 @@ public static class TutorialContent
             { status: TerritoryBuilding.Status.WORKREWARDSTANDBY };
 
     static bool IsSound(Ship ship) => !ship.isShipBroken;
-    static bool IsWorn(Ship ship) => ship.IsNeedShipRepair();
+    /// <summary>Over others stands no more than what hurries their work.</summary>
+    static bool IsIdle(Ship ship) =>
+        !Array.Exists(Territory.Instance.Works.GetWorkInfosByTargetIDX(ship.shipUID), work => PublicUIMethod.canAccelerate(work.IDX));
+    static bool IsWorn(Ship ship) => ship.IsNeedShipRepair() && IsIdle(ship);
+    static bool CanBeFitted(Ship ship) => IsSound(ship) && IsIdle(ship);
     static bool TakesNavigator(Ship ship) => IsSound(ship) && User.Instance.Navigators.CountBatchableMates(ship.shipUID) > 0;
     static bool AnyShip(Func<Ship, bool> fits) => User.Instance.Ships._dicShipInfo.Values.Any(ship => ship.IsAtHome && fits(ship));
     /// <summary>The city where the goods come from buys them too, but at a loss.</summary>
