@@ -5,6 +5,25 @@ namespace GaleHarbour.Tests;
 public class DiceTests
 {
     [Fact]
+    public void Nobody_throws_dice_in_a_house_that_has_not_opened()
+    {
+        using var client = new TestClient();
+        client.Server.Settle += player =>
+        {
+            player.Buildings.Add(Building.New(client.Server.State, 14, GameDefine.KIND_BUILD_GAMBLINGHOUSE, 1, BuildStatus.Locked));
+            (player.Castle.Level, player.Dice.Free) = (5, 1);   // as an older save may have it
+        };
+        client.EnterPort("ann");
+        client.Run(1);
+        var house = TerritoryController.Instance!.GetBuildingController_ByKind(GameDefine.KIND_BUILD_GAMBLINGHOUSE)!;
+        Assert.IsType<GambleHeadupDlg>(HeadupDlg.GetHeadup(house.Node));
+        Assert.False(HeadupDlg.GetHeadup(house.Node)!.Visible);
+        SendBytes(b => b.GS_GAMBLE_DICE_PLAY_REQ((sbyte)eRESOURCE_TYPE.eBREAD));
+        client.Run(1);
+        Assert.Equal(0, client.Server.State.Players[0].Dice.Throws);
+    }
+
+    [Fact]
     public void A_free_throw_pays_for_each_pip_and_the_next_ones_cost_more_each_time()
     {
         using var client = new TestClient();

@@ -20,7 +20,7 @@ public sealed class GambleHeadupDlg : BuildingHeadupDlg
 
     protected override State Conditions(TerritoryBuilding building)
     {
-        if (Territory.Instance.GetCastleLevel() < FirstCastle) return State.NONE;
+        if (building.IsLocked || Territory.Instance.GetCastleLevel() < FirstCastle) return State.NONE;
         var days = GameFramework.Instance is { ShopStatus: true, MonthlyStatus: true }
             ? User.Instance.MonthRewardShop.Advised?.Row?.TotalDay : null;
         var mayThrow = User.Instance.GambleData.DiceFreeCount > 0 && !GamblingDiceDlg_New01.IsOverForToday;

@@ -6,8 +6,9 @@ sealed class DiceDesk : Desk
     internal const int MostFreeThrows = 20;
     const int DiceGameKind = 1;
 
-    NrGambleDiceDataInfo? DicePrizes =>
-        TableGambleDiceInfo.Instance.Get(Me.House(GameDefine.KIND_BUILD_GAMBLINGHOUSE)?.Level ?? 0);
+    /// <summary>None before the house has opened.</summary>
+    NrGambleDiceDataInfo? DicePrizes => Me.House(GameDefine.KIND_BUILD_GAMBLINGHOUSE) is
+        { Status: not (BuildStatus.Locked or BuildStatus.ReadyToUnlock) } house ? TableGambleDiceInfo.Instance.Get(house.Level) : null;
 
     /// <summary>Throws are given as time goes by.</summary>
     DiceGame Game()
