@@ -33,6 +33,17 @@ public sealed class StatusTests : IDisposable
     }
 
     [Fact]
+    public void The_work_on_a_ship_that_has_sailed_leads_to_her_fleet()
+    {
+        var monster = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { What: Occupancy.Monster, Level: 1 })!;
+        var ship = _me.Ships[0].Id;
+        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send(ship);
+        _client.Run(0.5f);
+        WorkStatus.Of(new WORK_INFO { COMMANDTYPE = (byte)eCOMMAND_TYPE.SHIP_UPGRADE, TARGET_IDX = ship, SHIP_ID = ship })!.Go();
+        _client.Until(() => GameMain.IsFieldStage);
+    }
+
+    [Fact]
     public void Who_sails_against_the_player_comes_first_and_goes_when_he_is_there()
     {
         var foe = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { IsHarbour: true, Kind: >= 15 })!;

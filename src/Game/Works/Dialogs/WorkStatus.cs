@@ -35,9 +35,11 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
         go?.Invoke();
     }
 
+    /// <summary>One that is at sea is found with her fleet.</summary>
     static void GoToShip(long id)
     {
-        if (GameMain.IsTerritoryStage) TerritoryController.Instance?.GetShipController(id)?.Focus();
+        if (Fleets.Get(User.Instance.Ships.GetShipFromShipID(id)?.m_i64ShipGroupID ?? 0) is { } fleet) GoToFleet(fleet);
+        else if (GameMain.IsTerritoryStage) TerritoryController.Instance?.GetShipController(id)?.Focus();
         else
         {
             User.Instance.Focus.reserveFocusShipID = id;
