@@ -75,7 +75,7 @@ public sealed partial class NrReceiveGame
         if (nfy.AssetTotal is not { } total) return;
         User.Instance.assets.Set(total.Bread, total.Wood, total.Silver, total.Gold);
         Territory.Instance.IsHungryTroops = total.Bread < 1;
-        Territory.Instance.EnableTroopSound(true);
+        Territory.Instance.EnableTroopSound(Territory.Instance.TerritoryUnitCount() > 0);
         TerritoryTroopsController.SetAnimation(total.Bread < 1 ? "Hunger" : "Idle1");
     }
 
