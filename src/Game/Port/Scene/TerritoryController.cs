@@ -58,6 +58,7 @@ public sealed partial class TerritoryController : Component
         if (_dicBuildingController.Count == 0) return;
         CheckFortressDurability_ForShowFire();
         CheckRampartDurability_ForShowFire();
+        TerritoryWarItemEmptyDummy.UpdateWarItem();   // the porters have put down what they were carrying
         TerritoryUnit_LightHouseBox.UpdateBoxes(moveToFinish: true);
         TerritoryUnit_EmpireShip.UpdateUnits();
         TerritoryUnit_GuildMember.UpdateGuildMember();
