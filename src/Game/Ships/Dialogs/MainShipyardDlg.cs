@@ -113,9 +113,7 @@ public sealed class MainShipyardDlg : UIForm
     // ---- what it takes
 
     /// <summary>A new ship may also lie in the reserve berth.</summary>
-    static bool IsFull => User.Instance.Ships._dicShipInfo.Values.Count(ship =>
-        !ship.IsUniqueShip) >= User.Instance.Ships.MaxOwnerbleShipCount()
-        && !PublicMethod.CanLaunchNormalShipToReservedDock();
+    static bool IsFull => !PublicMethod.CanLaunchNormalShip() && !PublicMethod.CanLaunchNormalShipToReservedDock();
 
     IEnumerable<Requirement> Conditions()
     {
