@@ -71,6 +71,18 @@ public sealed class ForgeTests : IDisposable
     }
 
     [Fact]
+    public void Who_lacks_arms_at_sea_is_brought_to_the_forge_that_is_at_work()
+    {
+        _client.Tap("Button_Convert");
+        _client.Until(() => FieldStage._InitComplete);
+        TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_FORGE)!.BuildingData!.status =
+            TerritoryBuilding.Status.WORKING;
+        MainForge2Dlg.GoTo(UIFormManager.Instance.OpenUIForm<ShipAllRepairDlg>()!, Cutlasses);
+        _client.Until(() => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true, BuildKind: KIND_BUILD_FORGE });
+        Assert.True(GameMain.IsTerritoryStage);
+    }
+
+    [Fact]
     public void Torpedoes_that_are_let_go_leave_the_store()
     {
         const int Powder = 101;

@@ -67,7 +67,7 @@ public sealed class ItemMakingDlg : UIForm
         from.Close();
         if (data.status == TerritoryBuilding.Status.NORMAL
             && Recipes(craft, data.Level).Any(row => row.Kind == kind && row.Open)) Show(craft);
-        else building.OnClick();
+        else PublicUIMethod.MoveToTerritory(building.OnClick);
     }
 
     /// <summary>Some recipes cannot be hurried.</summary>

@@ -92,7 +92,7 @@ public sealed class MainForge2Dlg : UIForm
             return;
         Leave(from);
         if (building.status == TerritoryBuilding.Status.NORMAL && arms && forge.Focus(onlymove: true)) Show(type, itemKind, lack);
-        else forge.OnClick();
+        else PublicUIMethod.MoveToTerritory(forge.OnClick);
     }
 
     static void Leave(UIForm form)
@@ -191,7 +191,7 @@ public sealed class MainForge2Dlg : UIForm
             || TerritoryController.Instance?.GetBuildingController_ByKind(KIND_BUILD_ROYALSOCIETY) is not { BuildingData: { } building } society) return;
         var research = Chosen.Item.skillkind;
         Leave(this);
-        if (building.status is not (TerritoryBuilding.Status.NORMAL or TerritoryBuilding.Status.WORKING)) society.OnClick();
+        if (building.status is not (TerritoryBuilding.Status.NORMAL or TerritoryBuilding.Status.WORKING)) PublicUIMethod.MoveToTerritory(society.OnClick);
         else if (TableBuildingInfo.Instance.Get(building.kind, building.Level, 0)?.OpensAt(eForge == ForgeType.Weapon ? 1
             : 2) > _forge!.Level)
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ROYALSOCIETY_UNLOCK_CATEGORY"));
