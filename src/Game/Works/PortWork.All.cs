@@ -30,7 +30,7 @@ public sealed partial record PortWork
     static void TakeCraft(WORK_REWARD_STANDBY work)
     {
         WorkResults.TakeCraft(work);
-        AccelerationObtentionDlg.Present(work.KIND, work.COUNT, darkBack: false);
+        if (!ItemMakingDlg.IsOpenAt(work.TARGET_IDX)) AccelerationObtentionDlg.Present(work.KIND, work.COUNT, darkBack: false);
     }
 
     static readonly Dictionary<int, string> _ofTroops = new() { [NoParts] = "ERROR_BARRACK_REQUIRE_WEAPON_TO_TRAIN" };

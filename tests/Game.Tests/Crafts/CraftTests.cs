@@ -53,6 +53,7 @@ public sealed class CraftTests : IDisposable
         _client.Tap("Button_ImmBuilt");
         _client.Run(1);
         Assert.Equal((1, 1L), (_ann.Items.GetValueOrDefault(Codex), Inventory.Instance.GetItemKindNum(Codex)));
+        Assert.False(UIFormManager.Instance.isShow<AccelerationObtentionDlg>());   // the next one can be ordered
     }
 
     [Fact]

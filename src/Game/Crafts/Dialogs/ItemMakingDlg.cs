@@ -70,6 +70,10 @@ public sealed class ItemMakingDlg : UIForm
         else PublicUIMethod.MoveToTerritory(building.OnClick);
     }
 
+    /// <summary>The player sees there what that building has made.</summary>
+    public static bool IsOpenAt(long building) =>
+        UIFormManager.Instance.FindUIForm<ItemMakingDlg>() is { Visible: true, Closing: false } dialog && dialog._building?.idx == building;
+
     /// <summary>Some recipes cannot be hurried.</summary>
     public static bool TakesItsTime(WORK_INFO work) => Territory.Instance.GetBuildInfoFromID(work.TARGET_IDX) is { } building
         && !(TableCraftItemInfo.Instance.GetTargetMap(building.i32BuildKind) ?? []).Values
