@@ -57,13 +57,19 @@ public sealed partial class Session
 
     void GS_KEEP_ALIVE_NFY(Fb.GS_KEEP_ALIVE_NFY alive)
     {
-        if (_inPort)   // whoever still loads a patch has not been told how long he was away
-        {
-            Me.SeenAt = AtHome.SeenAt = LocalServer.Now;
-            Me.CastleSeen = Me.Castle.Level;
-        }
+        if (_inPort) Me.SeenAt = AtHome.SeenAt = LocalServer.Now;   // whoever still loads a patch has not been told how long he was away
+        SeeCastle();
         Send(b => b.GS_KEEP_ALIVE_ACK());
         Send(b => b.GS_TIME_INFO_NFY(LocalServer.Now, LocalServer.Now));   // the client may have been busy when it was told first
+    }
+
+    /// <summary>The port is on the player's screen.</summary>
+    internal bool LooksAtPort { get; set; }
+
+    /// <summary>A castle that rises while he is elsewhere is celebrated when he is back, be it days later.</summary>
+    internal void SeeCastle()
+    {
+        if (LooksAtPort) Me.CastleSeen = Me.Castle.Level;
     }
 
     void GS_DISCONNECT_REQ(Fb.GS_DISCONNECT_REQ request) => Send(b => b.GS_DISCONNECT_ACK());

@@ -108,7 +108,6 @@ public sealed partial class Session
         Send(b => b.GS_SHOP_OPEN_TIME_NFY("00:00:00", "23:59:59", ShopDesk.WindowFromCastle));
         Send(b => b.GS_USER_INFO_NFY(Me.GuestAt, LastDirectionLevel: Me.CastleSeen > 0 ? Me.CastleSeen : Me.Castle.Level,
             IsGuildChatFilter: Me.HidesAllies));
-        Me.CastleSeen = Me.Castle.Level;
         At<CaveDesk>().SendCave();
         At<TroopsDesk>().SendHunger();
         At<MailDesk>().OfferByMail();

@@ -145,6 +145,21 @@ public sealed class ReconnectTests : IDisposable
         Celebrate();
     }
 
+    [Fact]
+    public void A_castle_that_rises_while_its_lord_is_at_sea_has_not_been_seen_until_he_is_back()
+    {
+        Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
+        _me.Works[0].End += 1000;
+        _client.Tap("Button_Convert");
+        _client.Until(() => FieldStage._InitComplete);
+        EndWorks();
+        _client.Run(60);   // the server hears of the client all the time
+        Assert.NotEqual(_me.Castle.Level, _me.CastleSeen);   // and if he leaves the game here, it is celebrated the next time
+        _client.Tap("Button_Convert");
+        Celebrate();
+        Assert.Equal(_me.Castle.Level, _me.CastleSeen);
+    }
+
     void Celebrate()
     {
         _client.Run(3);

@@ -14,6 +14,8 @@ sealed class TalesDesk : Desk
     void CS_GS_SCENE_POSITION_NFY(Fb.CS_GS_SCENE_POSITION_NFY nfy)
     {
         At<SeaDesk>().IsAtSea = nfy.ScenePos == (short)eSCENE_TYPE.SCENE_FIELD;
+        Session.LooksAtPort = nfy.ScenePos == (short)eSCENE_TYPE.SCENE_TERRITORY;
+        Session.SeeCastle();
         if (nfy.ScenePos != (short)eSCENE_TYPE.SCENE_STORY) return;
         var story = nfy.StoryID;
         if (Me.Tale.Id == 0 && StoryOrder.Part(story) != StoryOrder.Talked && TableStoryTriggerInfo.Instance.Get(story, 0) != null
