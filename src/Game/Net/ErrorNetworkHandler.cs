@@ -159,8 +159,7 @@ public static partial class ErrorNetworkHandler
     public static IEnumerator _co_focus_mealplace()
     {
         var forms = UIFormManager.Instance;
-        if (forms.isShow<MainItemDlg>()) forms.CloseUIForm<MainItemDlg>();
-        if (forms.isShow<MainShelterDlg>()) forms.CloseUIForm<MainShelterDlg>();
+        forms.CloseAllNonStatic();
 
         static bool AtSea() => GameMain.IsFieldStage || GameMain.IsStoryStage;
         if (AtSea())

@@ -133,10 +133,12 @@ public sealed class CampTests : IDisposable
         _ann.Troops[1] = PublicMethod.GetCaveMaxExceed(false) + (int)PublicMethod.GetCampRoom(immortal: false);
         _ann.Bread = 90_000;
         _ann.Wood = 90_000;
+        Open<MainBarrackDlg>(() => PublicUIMethod.OpenDlg(nameof(MainBarrackDlg)));
         Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.ARMY_TYPE, 1, 5,
-            _ann.Buildings.Find(house => house.Kind == KIND_BUILD_BARRACK)!.Plate, false);
+            _ann.Buildings.Find(house => house.Kind == KIND_BUILD_BARRACK)!.Plate, true);
         _client.Tap("Button_Yes");   // it leads to the mess hall
         Assert.Empty(_ann.Works);
+        Assert.False(UIFormManager.Instance.isShow<MainBarrackDlg>());
         _client.Until(() => TerritoryBuildingController.CurBuildingController?.BuildingData?.kind == KIND_BUILD_MEALPLACE);
     }
 
