@@ -89,6 +89,9 @@ public sealed class Player : Stored
     public Dictionary<int, short> Findings = [];
     /// <summary>How high the houses were that have been pulled down, by their place and kind.</summary>
     public Dictionary<int, int> Razed = [];
+    /// <summary>The levels that houses have reached in this week, by their place.</summary>
+    public HashSet<int> Risen = [];
+    public long RisenIn;
     /// <summary>Forests that are cleared.</summary>
     public HashSet<int> Cleared = [];
     public List<Ship> Ships = [];

@@ -67,6 +67,11 @@ public class WeeksWorkTests
         Finish(eCOMMAND_TYPE.BUILD_TYPE);
         Assert.Equal(100, Points());   // nobody has built that one there before
 
+        Finish(eCOMMAND_TYPE.REMOVE_TYPE);
+        ann.Buildings.Add(farm = new() { Id = 90_003, Kind = GameDefine.KIND_BUILD_SILVERMINE, Plate = farm.Plate });
+        Finish(eCOMMAND_TYPE.BUILD_TYPE);
+        Assert.Equal(100, Points());   // but one kind after the other on one field is no more work
+
         long Points() => ann.Scores.Find(score => score.Id == 51)?.Points ?? 0;
 
         void Finish(eCOMMAND_TYPE order)

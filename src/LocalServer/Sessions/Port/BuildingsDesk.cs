@@ -47,10 +47,13 @@ sealed class BuildingsDesk : Desk
         if (Me.Buildings.Find(building => building.Id == work.Target) is { } house) CountRise(house);
     }
 
-    /// <summary>Whoever pulls down and builds the same again has done it once.</summary>
+    /// <summary>Whoever pulls down and builds the same again has done it once, and on each field a level counts once a week.</summary>
     void CountRise(Building house)
     {
-        if (house.Level > Me.Razed.GetValueOrDefault(Site(house))) Count(eEVENTCONDITION_TYPE.UPGRADE_BUILDING_COUNT, house.Kind, 1);
+        var week = FestivalCalendar.WeekOf(LocalServer.Now);
+        if (Me.RisenIn != week) (Me.RisenIn, Me.Risen) = (week, []);
+        if (house.Level > Me.Razed.GetValueOrDefault(Site(house)) && Me.Risen.Add((house.Plate * 100 + house.Level) * 100 + house.SubLevel))
+            Count(eEVENTCONDITION_TYPE.UPGRADE_BUILDING_COUNT, house.Kind, 1);
     }
 
     /// <summary>The place with the kind of the house that stands there.</summary>
