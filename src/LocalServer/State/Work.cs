@@ -13,6 +13,8 @@ public sealed class Work : Stored
     public eBUFF_CONTENTS_TYPE Source;
     /// <summary>What a cancelled order gives back.</summary>
     public Price Paid;
+    /// <summary>The day of a wreck was over while her lord was away, and she has not been given up.</summary>
+    public bool Spared;
     /// <summary>Seconds gained by speeding up.</summary>
     public long Gained;
     /// <summary>Allies who have shortened it; nothing as long as nobody has asked them.</summary>

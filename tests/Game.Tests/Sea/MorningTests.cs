@@ -72,6 +72,8 @@ public sealed class MorningTests : IDisposable
         _client.Until(() => lost[0].Berth < berths);
         Assert.Equal(RESERVED_DOCK_SHIP_POSINDEX, waiting.Berth);
 
+        if (!sees) Sleep(26);   // the day on which he found her was over while he was away
+        Assert.Contains(lost[1], Me.Ships);
         Sleep(26);
         Assert.DoesNotContain(lost[1], Me.Ships);
         Assert.InRange(waiting.Berth, 0, berths - 1);

@@ -68,9 +68,9 @@ sealed partial class ShipsDesk : Desk
     {
         var ship = Me.Ship(work.Target);
         var isBack = ship is { Berth: not RECOVERY_SHIP_POSINDEX };
-        if (!isBack && !Session.Hears && work.End - work.Start <= SinkSeconds)
+        if (!isBack && !Session.Hears && !work.Spared)
         {
-            work.End += Unseen;   // it is his first day since she sank, and he is away: once he gets another
+            (work.End, work.Spared) = (work.End + Unseen, true);   // he could not raise her, so once he gets another day
             Me.Works.Add(work);
             return;
         }
