@@ -127,7 +127,11 @@ public sealed class State : Stored
             foreach (var lord in Players.Where(lord => lord.LeftAt == 0))
                 lord.LeftAt = Players.Find(account => account.Uid == lord.Account)?.LeftAt ?? 0;
         }
-        if (Version < 13) RenewPurses();
+        if (Version < 13)
+        {
+            RenewPurses();
+            RenewPresents();
+        }
         Version = 13;
     }
 
@@ -235,6 +239,25 @@ public sealed class State : Stored
                 var (more, left) = Math.DivRem(items.GetValueOrDefault(purse), Ten);
                 if (more > 0) (items[purse], items[purse + 1]) = (left, items.GetValueOrDefault(purse + 1) + more);
             }
+    }
+
+    /// <summary>
+    /// What Marsh had put aside for some levels of the castle comes with the quest for that level now: whoever has done it, and has not been
+    /// to him, would have missed it.
+    /// </summary>
+    void RenewPresents()
+    {
+        const int Given = 1 << 5;
+        foreach (var player in Players.Where(player => player.Buildings.Count > 0))
+        {
+            var castle = player.Castle.Level;
+            if (player.StoryLevel == castle && (player.StoryGifts & Given) != 0) continue;
+            foreach (var present in player.QuestsDone.Select(TableQuestInfo.Instance.Get).OfType<NrQuestDataInfo>().Where(quest =>
+                (quest.ConditionKind, quest.ConditionValue, quest.TargetValue)
+                    == ((int)eEVENTCONDITION_TYPE.UPGRADE_BUILDING, KIND_BUILD_CASTLE, castle)).SelectMany(quest => quest.Rewards))
+                if (!Enum.IsDefined((eRESOURCE_TYPE)present.Kind))
+                    player.Items[present.Kind] = player.Items.GetValueOrDefault(present.Kind) + present.Quantity;
+        }
     }
 
     /// <summary>Castles of gold level stood for less battle power. Who has one is as strong as he was, and goes on from there.</summary>

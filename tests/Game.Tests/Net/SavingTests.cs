@@ -214,6 +214,19 @@ public sealed class SavingTests : IDisposable
         Assert.Equal(4 + 228 + 9, state.Players[0].Items.Values.Sum());
     }
 
+    [Theory, InlineData(0, 1), InlineData(1 << 5, 0)]
+    public void The_present_for_a_castle_level_is_not_missed_because_it_comes_with_the_quest_now(int fetched, long deeds)
+    {
+        const int RoomToGrow = 1124, Deed = 1910;
+        using var client = new TestClient();
+        var state = JsonSerializer.Deserialize($$"""
+            { "Version": 12, "Players": [ { "Buildings": [ { "Kind": {{KIND_BUILD_CASTLE}}, "Level": 4 } ], "QuestsDone": [{{RoomToGrow}}],
+                "StoryLevel": 4, "StoryGifts": {{fetched}} } ] }
+            """, StateJson.Default.State)!;
+        state.Renew();
+        Assert.Equal(deeds, state.Players[0].Items.GetValueOrDefault(Deed));
+    }
+
     /// <summary>They were kept as the ten numbers that messages say of them.</summary>
     [Theory]
     [InlineData(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, (int)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE, "700", 0)]
