@@ -39,5 +39,4 @@ abstract class Desk
     protected Offset<Fb.ITEM>[] Items(FlatBufferBuilder b, IEnumerable<int> kinds) => Session.Items(b, kinds);
     protected void SendStocks() => Session.SendStocks();
     protected void SendItem(int kind) => Session.SendItem(kind);
-    protected void TellNew(IEnumerable<int> given) => Session.TellNew(given);
 }

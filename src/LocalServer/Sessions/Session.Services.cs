@@ -31,6 +31,8 @@ public sealed partial class Session
     internal void Spend(int kind, long count)
     {
         Me.Items[kind] -= count;
+        if (Me.Items[kind] == 0 && Me.NewItems.Remove(kind))   // else the bag would count what is not in it
+            Push(() => Send(b => b.GS_NEWITEM_DELETE_ACK(0, [kind])));
         Count(eEVENTCONDITION_TYPE.USE_ITEM, kind, count);
     }
 
@@ -54,7 +56,7 @@ public sealed partial class Session
             case (int)eRESOURCE_TYPE.eHONOR_POINT: Me.Honour += count; return true;
             case (int)eRESOURCE_TYPE.eEXPERIENCE: At<LordDesk>().AddExperience(count); return true;
         }
-        if (!Me.Items.ContainsKey(kind)) Me.NewItems.Add(kind);
+        if (!Me.Items.ContainsKey(kind)) MarkNew(kind);
         Me.Items[kind] = Me.Items.GetValueOrDefault(kind) + count;
         return false;
     }
@@ -75,11 +77,10 @@ public sealed partial class Session
     /// <summary>Tells of an item that came without being asked for.</summary>
     internal void SendItem(int kind) => Send(b => b.GS_GM_USERITEM_SEND_NFY(kind, ItemCount: (int)Me.Items.GetValueOrDefault(kind)));
 
-    /// <summary>Which of these the player had never had before; the bag marks them.</summary>
-    internal void TellNew(IEnumerable<int> given)
+    /// <summary>The bag marks a kind that the player has never had before, and each new piece of equipment, by its number.</summary>
+    internal void MarkNew(int what)
     {
-        int[] fresh = [.. given.Where(Me.NewItems.Contains)];
-        if (fresh.Length > 0) Send(b => b.GS_NEWITEM_SET_NFY(fresh));
+        if (Me.NewItems.Add(what)) Push(() => Send(b => b.GS_NEWITEM_SET_NFY([what])));
     }
 
     /// <summary>The player has done something that quests, orders or festivals may ask for, or a master learns from.</summary>

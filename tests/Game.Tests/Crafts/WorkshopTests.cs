@@ -45,6 +45,7 @@ public class WorkshopTests
         SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(piece));
         client.Until(() => Node.FindActive("ObtentionDlg") != null);
         Assert.Equal(60101, Inventory.Instance.GetEquipment(piece)!._kind);
+        client.Until(() => Inventory.Instance.IsNewEquip((int)piece));
     }
 
     [Fact]

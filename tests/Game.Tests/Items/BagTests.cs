@@ -186,6 +186,19 @@ public sealed class BagTests : IDisposable
     }
 
     [Fact]
+    public void What_a_letter_brings_for_the_first_time_is_marked_until_it_is_used_up()
+    {
+        const int Chest = 1904;
+        var (server, letter) = (_client.Server.Sessions[0], new Mail { Category = eMAIL_CATEGORY.NOTICE, Present = { [Chest] = 1 } });
+        server.At<MailDesk>().Deliver(letter);
+        SendBytes(b => b.GS_MAIL_APPENDING_GET_REQ([letter.Id]));
+        _client.Until(() => Inventory.Instance.IsNewItem(Chest));
+        Assert.Equal(1, Inventory.Instance.NewItemCount());
+        _client.Server.After(0, () => server.Spend(Chest, 1));
+        _client.Until(() => Inventory.Instance.NewItemCount() == 0);
+    }
+
+    [Fact]
     public void Each_page_shows_its_own_and_forgets_what_was_new_when_the_player_leaves()
     {
         // A package brings things that the player has never had.

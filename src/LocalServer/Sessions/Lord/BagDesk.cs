@@ -110,7 +110,6 @@ sealed class BagDesk : Desk
         Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(kind, count), Items(b, given), CurAsset: Stocks(b),
             CurGiveUnit: troops == 0 ? default : [b.UNIT(troops, Me.Troops.GetValueOrDefault(troops))],
             StorageUnit: waiting == 0 ? default : [b.UNIT(troops, waiting)]));
-        TellNew(given);
     }
 
     void UseBuff(NrItemDataInfo item)

@@ -125,18 +125,17 @@ sealed partial class EquipmentDesk : Desk
         if (result == 0 && piece!.Type == 0)
         {
             Me.Equipment.Remove(piece);
-            // the client adds it by itself
-            if (TableBlacksmithInfo.Instance.Get(piece.Tier) is { } row)
-                Me.Items[row.itemKind] = Me.Items.GetValueOrDefault(row.itemKind) + row.itemAmount;
+            if (TableBlacksmithInfo.Instance.Get(piece.Tier) is { } row) Gain(row.itemKind, row.itemAmount);   // the client adds it by itself
         }
         if (result == 0 && piece!.Type != 0) Count(eEVENTCONDITION_TYPE.CREATE_EQUIP, piece.Type, 1);
         Send(b => b.GS_EQUIPMENT_STATE_UPDATE_ACK(result, id, state, before));
-        if (result == 0 && piece!.Type != 0) Boast(piece);
+        if (result == 0 && piece!.Type != 0) ShowNew(piece);
     }
 
-    /// <summary>Whoever has made or won something rare shows it to all.</summary>
-    internal void Boast(Piece piece)
+    /// <summary>The player has made or won a piece: the bag marks it, and something rare is shown to all.</summary>
+    internal void ShowNew(Piece piece)
     {
+        Session.MarkNew((int)piece.Id);
         if (piece.Tier >= RareTier) Push(() => Server.Chat.Say(Chat.All, Myself, "", piece.ToText(), eCHAT_TYPE.EQUIP));
     }
 

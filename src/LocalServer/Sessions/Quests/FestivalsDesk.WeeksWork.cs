@@ -55,10 +55,9 @@ sealed partial class FestivalsDesk : Desk
             : R_FAIL_BUILD_CONDITION) == 0;
         (int Kind, int Count)[] gifts = pays ? festival.For(mine.Castle).Steps[step - 1].Gifts : [];
         if (pays) mine.Paid.Add(step - 1);
-        var items = Gain(gifts.Select(gift => new QuestReward(gift.Kind, gift.Count)));
+        Gain(gifts.Select(gift => new QuestReward(gift.Kind, gift.Count)));
         Send(b => b.GS_DAILY_EVENT_POINT_REWARD_SET_ACK(day, pays ? step : 0, (int)mine.Points,
             gifts.Select(gift => b.ITEM(gift.Kind, gift.Count))));
-        TellNew(items);
     }
 
     void GS_DAILY_EVENT_RANKINFO_GET_REQ(Fb.GS_DAILY_EVENT_RANKINFO_GET_REQ request)

@@ -229,11 +229,10 @@ sealed partial class FestivalsDesk : Desk
         var (mine, gifts) = (Mine(festival!), festival!.For(Mine(festival).Castle).Steps[reward - 1].Gifts);
         mine.Paid.Add(reward - 1);
         int Of(eRESOURCE_TYPE kind) => gifts.Where(gift => gift.Kind == (int)kind).Sum(gift => gift.Count);
-        var items = Gain(gifts.Select(gift => new QuestReward(gift.Kind, gift.Count)));
+        Gain(gifts.Select(gift => new QuestReward(gift.Kind, gift.Count)));
         Send(b => b.GS_COMBINE_COMP_REWARD_ACK(0, id, RewardID: reward, RewardCnt: mine.Rounds + 1, IsMailType: 0,
             Silver: Of(eRESOURCE_TYPE.eSILVERMINE), Bread: Of(eRESOURCE_TYPE.eBREAD), Wood: Of(eRESOURCE_TYPE.eWOOD),
             Gold: Of(eRESOURCE_TYPE.eGOLDMINE)));
-        TellNew(items);
         if (festival.GoesOn(mine))
             Push(() => Send(b => b.GS_COMBINE_COMP_REWARD_RESET_NFY(id, mine.Points, (sbyte)eCOMBINE_REWARD_TYPE.TYPE_NORMAL)));
     }

@@ -38,9 +38,7 @@ sealed class GiftsDesk : Desk
         }
         Send(b => b.GS_ATTENDANCE_REWARD_ACK(result, kind, LocalServer.Now, ResultItemKind: items,
             ResultItemCount: items.Select(item => (int)Me.Items.GetValueOrDefault(item))));
-        if (result != 0) return;
-        SendStocks();
-        TellNew(items);
+        if (result == 0) SendStocks();
     }
 
     // ---- the gift of the day
@@ -89,10 +87,9 @@ sealed class GiftsDesk : Desk
         if (TableReturnUserSupportInfo.Instance.Of(level) is { } support)
         {
             Me.WelcomeUntil = 0;
-            var items = Gain(support.listRewardData.Select(gift => new QuestReward(gift.itemKind, gift.itemCnt)));
+            Gain(support.listRewardData.Select(gift => new QuestReward(gift.itemKind, gift.itemCnt)));
             Session.SendBag();
             SendStocks();
-            TellNew(items);
         }
         Send(b => b.GS_SLEEP_ACCOUNT_SUPPROT_RESULT_ACK(level));
     }
@@ -138,6 +135,5 @@ sealed class GiftsDesk : Desk
         Send(b => b.GS_QUEST_STORY_SET_NFY(result, IsGiven(0), Item2: IsGiven(1), Item3: IsGiven(2), Item4: IsGiven(3), Item5: IsGiven(4),
             Item6: IsGiven(5), AssetTotal: Stocks(b),
             Item: index == StoryItem ? b.ITEM(gift.Kind, Me.Items.GetValueOrDefault(gift.Kind)) : default));
-        if (result == 0) TellNew([gift.Kind]);
     }
 }

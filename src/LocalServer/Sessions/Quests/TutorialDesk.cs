@@ -124,6 +124,5 @@ sealed class TutorialDesk : Desk
         var kind = result == 0 ? present!.Reward.kind : 0;
         Send(b => b.GS_USERINFO_TUTORIAL_SET_ACK(result, Me.Uid, result == 0 ? present!.Kind : 0, kind,
             (int)Me.Items.GetValueOrDefault(kind)));
-        TellNew([kind]);
     }
 }

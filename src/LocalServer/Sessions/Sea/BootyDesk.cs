@@ -219,7 +219,7 @@ sealed class BootyDesk : Desk
             (booty!.Piece.Grown, booty.Piece.Proposed) = (new short[6], []);
             Me.Equipment.Add(booty.Piece);
             if (spare) (_, silver, gem, gems) = At<EquipmentDesk>().TakeApart([id]);
-            else At<EquipmentDesk>().Boast(booty.Piece);
+            else At<EquipmentDesk>().ShowNew(booty.Piece);
             Server.ShowIsle(Me.Uid);
         }
         Send(b => b.GS_PLUNDER_EQUIPMENTITEM_RECEIVE_SET_ACK(result, id, RewardSilver: silver, CurSilver: Me.Silver, RewardItemKind: gem,

@@ -180,7 +180,6 @@ sealed partial class ShipsDesk : Desk
         foreach (var (kind, count) in ship.Crew) Me.Troops[kind] = Me.Troops.GetValueOrDefault(kind) + count;
         var yields = TableShipInfo.Instance.Get(ship.Kind, 1)?.collectionGrades.Find(grade => grade.Grade == ship.Grade)?.Items ?? [];
         foreach (var item in yields) Gain(item.kind, item.count);
-        TellNew(yields.Select(item => item.kind));
         KindSet Yield(int place) => yields.ElementAtOrDefault(place);
         Send(b => b.GS_DOCK_SHIPSELL_ACK(ship.Id, Me.Bread, Wood: Me.Wood, Iron: 0, Silver: Me.Silver,
             Unit: ship.Crew.Keys.Select(kind => b.UNIT(kind, Me.Troops[kind])), ItemKind1: Yield(0).kind, ItemCount1: Yield(0).count,

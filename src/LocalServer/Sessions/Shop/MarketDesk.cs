@@ -130,6 +130,5 @@ sealed class MarketDesk : Desk
             Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(At<AccountDesk>().Limit(b, counter)));
         }
         Send(b => b.GS_PERIODEVENT_REWARD_ACK(result, Items(b, given.Select(item => item.itemKind)), Items(b, gains)));
-        TellNew(gains);
     }
 }
