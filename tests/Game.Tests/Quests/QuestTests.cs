@@ -169,6 +169,22 @@ public sealed class QuestTests : IDisposable
     }
 
     [Fact]
+    public void What_was_done_before_an_alliance_quest_opened_counts_in_it()
+    {
+        _client.EnterPort("ann");
+        var (server, ann) = (_client.Server, _client.Server.State.Players[0]);
+        ann.Deeds[(int)eEVENTCONDITION_TYPE.SUPPORT_GUILD_WORK] = 5;
+        ann.Deeds[(int)eEVENTCONDITION_TYPE.DONATION_GUILD] = 3;
+        _client.In(() =>
+        {
+            server.Alliances.Join(server.Alliances.All[0], GaleHarbour.Server.Person.Of(ann));
+            SendBytes(b => b.GS_QUEST_GUILD_REWARD_GET_REQ(8000));   // for joining; it opens both
+        });
+        var quests = QuestManager.Instance.GuildQuestList;
+        _client.Until(() => quests.Get(COMPLETED, 8001) != null && quests.Get(PROCESSING, 8002) is GuildQuest gifts && gifts.CurrentValue() == 3);
+    }
+
+    [Fact]
     public void The_recommended_quest_is_one_to_be_paid_and_never_a_hidden_one()
     {
         var list = new QuestList(QuestType.NORMAL);

@@ -35,10 +35,12 @@ sealed class AllianceQuestsDesk : Desk
         {
             if (quest.ConditionKind != (int)what || quest.ConditionValue != 0 && quest.ConditionValue != which
                 || Me.AllianceQuestsDone.Contains(quest.Kind)) continue;
-            var total = Me.AllianceQuests[quest.Kind] = Reached(quest) + times;
-            Send(b => b.GS_QUEST_GUILD_INCREASECOUNT_NFY(0, quest.Kind, quest.ConditionKind, quest.ConditionValue, total));
+            TellReached(quest, Me.AllianceQuests[quest.Kind] = Reached(quest) + times);
         }
     }
+
+    void TellReached(NrGuildQuestDataInfo quest, long total) =>
+        Send(b => b.GS_QUEST_GUILD_INCREASECOUNT_NFY(0, quest.Kind, quest.ConditionKind, quest.ConditionValue, total));
 
     /// <summary>With the reward the next quests may come.</summary>
     void GS_QUEST_GUILD_REWARD_GET_REQ(Fb.GS_QUEST_GUILD_REWARD_GET_REQ request)
@@ -47,7 +49,7 @@ sealed class AllianceQuestsDesk : Desk
         var result = Judge(quest != null && Reached(quest) >= quest.TargetValue
             && !Me.AllianceQuestsDone.Contains(quest.Kind) ? R_OK : R_FAIL_BUILD_CONDITION);
         List<int> items = [];
-        HashSet<int> before = [.. AllianceQuests.Select(open => open.Kind)];
+        var before = AllianceQuests.ToHashSet();
         if (result == 0)
         {
             Me.AllianceQuests.Remove(quest!.Kind);
@@ -55,8 +57,10 @@ sealed class AllianceQuestsDesk : Desk
             items = Gain(quest.Rewards);
         }
         Send(b => b.GS_QUEST_GUILD_REWARD_SET_NFY(result, request.QuestKind, Items(b, items), Stocks(b), Me.Exp));
-        int[] fresh = [.. AllianceQuests.Select(open => open.Kind).Where(kind => !before.Contains(kind))];
-        if (fresh.Length > 0) Send(b => b.GS_QUEST_GUILD_SET_NFY(fresh));
+        NrGuildQuestDataInfo[] fresh = [.. AllianceQuests.Except(before)];
+        if (fresh.Length > 0) Send(b => b.GS_QUEST_GUILD_SET_NFY(fresh.Select(open => open.Kind)));
+        foreach (var open in fresh)
+            if (Reached(open) is > 0 and var done) TellReached(open, done);   // what was done before it opened counts
         _allianceQuestsKnown = AllianceQuests.Count();
     }
 }
