@@ -69,7 +69,9 @@ public sealed partial class Alliances
 
     static string NameOf(AllianceHouse house) => NTextManager.Instance.GetText(Row(house.Kind, house.Level).NAME);
 
-    /// <summary>Neighbours turn the guns and fire, too, when the player leaves it to them.</summary>
+    /// <summary>
+    /// Neighbours turn the guns and fire, too, when the player leaves it to them. A tower that he has turned against these raiders stays so.
+    /// </summary>
     void WatchGuns(Alliance alliance, March march)
     {
         var raiders = march.Fleet;
@@ -81,12 +83,15 @@ public sealed partial class Alliances
                 Fire(alliance, gunners[server.Chance.Next(gunners.Length)], ready, new(march.Lord, raiders, null, march), raiders);
         }
         else if (raiders.Share(LocalServer.Now) > OwnTurn)
-            foreach (var tower in alliance.Houses.Where(house => house.IsTower && house.IsReady))
+        {
+            var setOut = raiders.Start - (raiders.GoesOut ? 0 : raiders.Journey);
+            foreach (var tower in alliance.Houses.Where(house => house.IsTower && house.IsReady && house.Aimed < setOut))
             {
                 var place = AimAt(tower, raiders.Way[^1]) == null ? PlaceOf(raiders) : raiders.Way[^1];
                 if (!GunTower.Covers(tower.X, tower.Y, tower.Aim, place) && AimAt(tower, place) is { } angle)
                     Turn(alliance, gunners[server.Chance.Next(gunners.Length)], tower.X, tower.Y, angle);
             }
+        }
     }
 
     /// <summary>Where a tower would have to look to reach a place; nothing when it is too far away.</summary>
@@ -124,6 +129,7 @@ public sealed partial class Alliances
         if (!tower.HasTurned) return R_FAIL_CANNONTOWER_ANGLE_COOLTIME;
         tower.Aim = (angle % 360 + 360) % 360;
         tower.Turned = LocalServer.Now + Row(tower.Kind, tower.Level).sVALUE1[1].PARAM2;
+        if (!who.IsNeighbour) tower.Aimed = LocalServer.Now;
         foreach (var session in server.Sessions)
             if (session.Player is { } player && (alliance.Members.ContainsKey(player.Uid) || session.At<SeaDesk>().Sees(x,
                 y))) session.At<AllianceHousesDesk>().TellTurned(alliance, tower, who);

@@ -17,6 +17,8 @@ public sealed class AllianceHouse : Stored
     /// <summary>Where a gun tower aims, in degrees; when it has loaded, and when it has turned.</summary>
     public int Aim;
     public long Loaded, Turned;
+    /// <summary>When a player last turned it.</summary>
+    public long Aimed;
     /// <summary>What fleets gather at a fortress or buoy.</summary>
     public eRESOURCE_TYPE Yields;
 

@@ -6,13 +6,9 @@ namespace GaleHarbour.Tests;
 
 public class AllianceGunTests
 {
-    [Fact]
-    public void A_gun_tower_fires_at_raiders_who_come_for_a_wall_and_its_holes_are_mended()
+    /// <summary>A gun tower near a player's port, and a sea wall in its reach.</summary>
+    static (AllianceHouse Tower, AllianceHouse Wall) Guarded(LocalServer server, Alliance alliance, Player player)
     {
-        using var client = new TestClient();
-        client.EnterPort("ann");
-        var (server, player) = (client.Server, client.Server.State.Players[0]);
-        var mine = server.Alliances.All[0];
         var (x, y) = Enumerable.Range(0, 400).Select(i => (player.IsleX - 8 + i % 20, player.IsleY + 3 + i / 20))
             .First(at => server.Sea.Map.IsMovableZone(at.Item1, at.Item2, 4));
         AllianceHouse Built(int kind, int x, int y)
@@ -22,11 +18,21 @@ public class AllianceGunTests
                 Id = server.State.NextId(), Kind = kind, Level = 1, X = x, Y = y, Status = AllianceHouse.Built,
                 Durability = TableGuildBuildingInfo.Instance.Get(kind, 1)!.DURABILITY,
             };
-            mine.Houses.Add(house);
+            alliance.Houses.Add(house);
             return house;
         }
-        var (tower, wall) = client.In(() => (Built(KIND_BUILD_GUILD_CANNON_TOWER, x, y), Built(KIND_BUILD_GUILD_FENCE, x + 2, y)));
-        var whole = wall.Durability;
+        return (Built(KIND_BUILD_GUILD_CANNON_TOWER, x, y), Built(KIND_BUILD_GUILD_FENCE, x + 2, y));
+    }
+
+    [Fact]
+    public void A_gun_tower_fires_at_raiders_who_come_for_a_wall_and_its_holes_are_mended()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (server, player) = (client.Server, client.Server.State.Players[0]);
+        var mine = server.Alliances.All[0];
+        var (tower, wall) = client.In(() => Guarded(server, mine, player));
+        var (x, y, whole) = (tower.X, tower.Y, wall.Durability);
         client.In(() =>
         {
             server.Alliances.Join(mine, Person.Of(player));
@@ -107,6 +113,35 @@ public class AllianceGunTests
             server.Step(86_400 - Minutes * 60);
         }
         Assert.InRange(hit.Count, raids.Count / 3 + 1, raids.Count);
+    }
+
+    [Fact]
+    public void Neighbours_turn_the_guns_but_not_where_a_player_has_aimed_at_these_raiders()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (server, ann) = (client.Server, client.Server.State.Players[0]);
+        var mine = server.Alliances.All[0];
+        client.In(() => server.Alliances.Join(mine, Person.Of(ann)));
+        mine.Members[ann.Uid].Rank = Alliances.Deputy;
+        var (tower, wall) = client.In(() => Guarded(server, mine, ann));
+        var foe = client.In(() => server.Sea.Nearest(wall.X, wall.Y, thing => thing.IsHarbour && !mine.Members.ContainsKey(thing.Id))!);
+        bool IsTurned(bool aims)
+        {
+            var raid = client.In(() => server.Marches.Send(foe, 4, (wall.X, wall.Y), 0, eFIELD_COMMAND_TYPE.BATTLE_GUILD_OBJECT,
+                eFIELD_MOVE_GOTO.GOTO_BATTLE, least: 150, about: mine.Id));
+            var away = Enumerable.Range(0, 12).Select(turns => turns * 30)
+                .First(angle => !raid.Fleet.Way.TakeLast(2).Any(place => GunTower.Covers(tower.X, tower.Y, angle, place)));
+            tower.Turned = 0;   // it may be moved at once
+            if (aims) client.In(() => Assert.Equal(0, server.Alliances.Turn(mine, Person.Of(ann), tower.X, tower.Y, away)));
+            else tower.Aim = away;
+            while (raid.Fleet.GoesOut) server.Step(4);
+            var isTurned = tower.Aim != away;
+            while (server.Marches.All.Contains(raid)) server.Step(60);
+            return isTurned;
+        }
+        Assert.True(IsTurned(aims: false));
+        Assert.False(IsTurned(aims: true));
     }
 
     [Fact]
