@@ -23,6 +23,8 @@ public sealed class AllianceMember : Stored
     /// <summary>What the things were worth that he has sent allies on a day, by ally.</summary>
     public long SentDay;
     public Dictionary<long, long> Sent = [];
+    /// <summary>The highest level of monsters for which he has treated his allies, if he is a neighbour.</summary>
+    public int BeatenLevel;
     /// <summary>What he got when the leader last shared out what had come in, and when.</summary>
     public Dictionary<int, int> Share = [];
     public long SharedAt;

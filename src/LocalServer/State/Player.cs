@@ -110,8 +110,8 @@ public sealed class Player : Stored
     public List<Blast> Blasts = [];
     /// <summary>The same of fights for what his alliance has built.</summary>
     public List<HouseNote> HouseNotes = [];
-    /// <summary>The highest levels of monsters and merchants that the player has beaten.</summary>
-    public int BeatenLevel, BeatenMerchant;
+    /// <summary>The highest levels of monsters, merchants and ports that the player has beaten.</summary>
+    public int BeatenLevel, BeatenMerchant, BeatenPort;
     /// <summary>How many monsters have had more on them on that day, and when the last of them was beaten.</summary>
     public int BonusFinds;
     public long BonusFoundAt;

@@ -41,4 +41,21 @@ public class PresentTests
         Assert.All(got, item => Assert.Equal(item.Value, Inventory.Instance.GetItemKindNum(item.Key)));
         Assert.False(UIFormManager.Instance.isShow<GuildGiftDlg2>());   // nothing is left to open
     }
+
+    [Fact]
+    public void A_victory_as_never_before_brings_presents_once()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (server, ann) = (client.Server, client.Server.State.Players[0]);
+        client.In(() => server.Alliances.Join(server.Alliances.All[0], Person.Of(ann)));
+        var crab = TableMonsterInfo.Instance.Get(5)!;
+        int PresentsFor(int stars) => client.In(() =>
+        {
+            var before = ann.Presents.Count;
+            server.Sessions[0].At<QuestsDesk>().WinStars(crab, stars);
+            return ann.Presents.Count - before;
+        });
+        Assert.Equal([1, 0, 1, 0], new[] { 1, 2, 3, 3 }.Select(PresentsFor));
+    }
 }

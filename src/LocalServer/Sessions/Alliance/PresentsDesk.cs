@@ -9,7 +9,7 @@ sealed class PresentsDesk : Desk
     const int Parcels = 3;
     const int FirstPresents = 90, NextPresents = 4 * 3600, MostPresents = 200;
 
-    enum Occasion : sbyte { Purchase, FirstAttack, FirstKill }
+    internal enum Occasion : sbyte { Purchase, FirstAttack, FirstKill, PerfectKill = 5 }
 
     static readonly int[] _inParcels =
         [PurseOfBread, PurseOfWood, PurseOfSilver, SmallDraught, Hourglass5, Hourglass15, ScholarsHourglass15, MasonsHourglass15];
@@ -21,18 +21,24 @@ sealed class PresentsDesk : Desk
         if (Me.NextPresents == 0) Me.NextPresents = LocalServer.Now + FirstPresents;
         if (LocalServer.Now < Me.NextPresents) return;
         Me.NextPresents = LocalServer.Now + NextPresents;
-        Person[] others = [.. Server.Alliances.Members(mine).Select(each => each.Person).Where(person => person.IsNeighbour)];
+        var others = Server.Alliances.Members(mine).Where(each => each.Person.IsNeighbour).ToArray();
         if (others.Length == 0) return;
-        var lucky = others[Server.Chance.Next(others.Length)];
+        var (lucky, member) = others[Server.Chance.Next(others.Length)];
         var monster = TableMonsterInfo.Instance.Get(Math.Clamp((int)lucky.Level, 1, 40));
-        TakePresent(lucky.Id, monster == null ? Occasion.Purchase : Occasion.FirstKill, monster?.MonsterKind ?? 0);
+        if (monster == null || monster.MonsterLevel <= member.BeatenLevel) TakePresent(lucky.Id, Occasion.Purchase, 0);
+        else
+        {
+            member.BeatenLevel = monster.MonsterLevel;   // nobody does it for the first time twice
+            TakePresent(lucky.Id, Occasion.FirstKill, monster.MonsterKind);
+        }
     }
 
-    /// <summary>Whoever spends crowns treats his allies, too.</summary>
-    internal void TreatAllies()
+    /// <summary>Whoever spends crowns or wins as never before treats his allies, and himself.</summary>
+    /// <param name="which">The kind of monster or the level of the port that he has beaten.</param>
+    internal void TreatAllies(Occasion what, int which = 0)
     {
         foreach (var ally in Server.State.Players.Where(player => MyAlliance?.Members.ContainsKey(player.Uid) == true))
-            Server.SessionOf(ally).At<PresentsDesk>().TakePresent(Me.Uid, Occasion.Purchase, 0);
+            Server.SessionOf(ally).At<PresentsDesk>().TakePresent(Me.Uid, what, which);
     }
 
     void TakePresent(long from, Occasion what, int which)

@@ -95,6 +95,8 @@ sealed class QuestsDesk : Desk
                 && before < stars)
             {
                 SetQuest(quest, stars);
+                if (before == 0) At<PresentsDesk>().TreatAllies(PresentsDesk.Occasion.FirstKill, monster.MonsterKind);
+                if (stars == MostStars) At<PresentsDesk>().TreatAllies(PresentsDesk.Occasion.PerfectKill, monster.MonsterKind);
                 if (stars == MostStars && quest.Rewards.Exists(reward => reward.Quantity > 0)) PayFirstVictory(quest);
             }
         UpdateQuests();

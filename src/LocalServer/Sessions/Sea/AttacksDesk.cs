@@ -208,6 +208,11 @@ sealed class AttacksDesk : Desk
         if (battle.AttackerWins) At<WoundedDesk>().Capture(battle, port.Lord);
         if (port.Place.IsOutpost) HaveRaided(port.Place, battle.AttackerWins);
         else At<EffectsDesk>().Upset(port.Lord);
+        if (battle.AttackerWins && !port.Place.IsOutpost && port.Lord.Castle > Me.BeatenPort)
+        {
+            Me.BeatenPort = port.Lord.Castle;
+            At<PresentsDesk>().TreatAllies(PresentsDesk.Occasion.FirstAttack, Me.BeatenPort);
+        }
         At<FleetsDesk>().SailHome(fleet);
     }
 

@@ -23,7 +23,7 @@ sealed class PatronsDesk : Desk
         if (shopping.PatronPoints == 0) (shopping.Presents, shopping.PresentAt) = ([], 0);   // he may have looked at them before
         shopping.PatronPoints += price / Crown;
         SendPatron();
-        At<PresentsDesk>().TreatAllies();
+        At<PresentsDesk>().TreatAllies(PresentsDesk.Occasion.Purchase);
         for (var group = before + 1; group <= Group(); group++)
             if (TableVipUpgradeRewardInfo.Instance.Get(group) is { } thanks)
                 At<MailDesk>().Give(thanks.RewardTitle, thanks.RewardContents, 0,
