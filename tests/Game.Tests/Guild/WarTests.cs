@@ -156,6 +156,7 @@ public sealed class WarTests : IDisposable
         Assert.False(_client.In(() => War.isSeason));   // a day's rest
         _client.In(() => GuildMeleeDlg.Visit());
         _client.Until(() => UIFormManager.Instance.isShow<GuildMeleeRankDlg>());
+        Assert.Equal(string.Format(NTextManager.Instance.GetText("UI_ALLIANCE_BATTLE_INFO_02"), 1), War.GetMyRankText());
     }
 
     [Fact]

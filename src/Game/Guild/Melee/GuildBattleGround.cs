@@ -35,9 +35,9 @@ public sealed class GuildBattleGround
     public bool isFirstDeckRegTime =>
         startTime != 0 && isRegisterDeck && Now <= startTime + (Rules.CONST_SUB_END_REGISTER_DECK_TIME - Rules.CONST_SUB_WAIT_MATCH_TIME);
 
-    public string GetMyRankText() => guildDataMe.guildBaseData.totalWinPoint == 0 ? Text("UI_WAR_NO_FLAG")
-        : myGuildRank < 1 ? string.Format(Text("UI_BATTLEFIELD_RANK_OVER"), Rules.CONST_RANK_LIST_MAX_SIZE)
-        : string.Format(Text("UI_ALLIANCE_BATTLE_INFO_02"), myGuildRank);
+    public string GetMyRankText() => myGuildRank > 0 ? string.Format(Text("UI_ALLIANCE_BATTLE_INFO_02"), myGuildRank)
+        : guildDataMe.guildBaseData.totalWinPoint == 0 ? Text("UI_WAR_NO_FLAG")
+        : string.Format(Text("UI_BATTLEFIELD_RANK_OVER"), Rules.CONST_RANK_LIST_MAX_SIZE);
 
     /// <summary>When the season ends, or the next begins.</summary>
     public string TimeLeft => string.Format(Text(isSeason ? "UI_ALLIANCE_BATTLE_RANK_REMAIN_TIME" : "UI_BATTLEFIELD_START_TIME_FORMAT"),

@@ -33,6 +33,7 @@ public sealed partial class NrReceiveGame
         War.nowSeason = nfy.Season;
         War.startTime = nfy.StartTime;
         War.completeTime = nfy.CompleteTime;
+        War.myGuildRank = 0;   // that was of the last season
         GuildBattleGround.Tell();
         TellOfWar("NOTICE_ALLIANCE_BATTLE_CONTENTS");
     }
