@@ -311,6 +311,6 @@ public sealed class Wars(LocalServer server) : IRound
             if (fought && ranking.FindIndex(each => each.Alliance.Members.ContainsKey(player.Uid)) is >= 0 and var place)
                 LocalServer.Guard(() => server.SessionOf(player).At<WarDesk>().RewardWar(number, place + 1, ranking[place].Points));
         }
-        foreach (var session in server.Sessions) session.At<WarDesk>().TellWarIsOver();
+        foreach (var session in server.Sessions.Where(session => session.Player != null)) session.At<WarDesk>().SendWar();
     }
 }

@@ -160,6 +160,17 @@ public sealed class WarTests : IDisposable
     }
 
     [Fact]
+    public void The_war_is_told_at_sea_too()
+    {
+        EnterPort();
+        _client.Run(2);
+        _client.Tap("Button_Convert");
+        _client.Until(() => FieldStage._InitComplete);
+        _client.Server.Sessions[0].Send(b => b.GS_GUILD_BATTLEGROUND_ROLLINGMSG_NFY(1));
+        _client.Until(() => Node.FindActive("Label_Description")?.GetBelow<Label>()?.Text == "The fighting is over for today.");
+    }
+
+    [Fact]
     public void A_season_ends_while_nobody_is_there_and_the_ships_are_free_for_other_berths()
     {
         var server = _client.OtherServer();

@@ -68,13 +68,6 @@ sealed class WarDesk : Desk
         Send(b => b.GS_GUILD_BATTLEGROUND_SUB_SEASON_NFY(closes, ends, rests));
     }
 
-    internal void TellWarIsOver()
-    {
-        if (Session.Player == null) return;
-        Send(b => b.GS_GUILD_BATTLEGROUND_SEASON_COMPLETE_NFY());
-        SendWar();
-    }
-
     // ---- how things stand
 
     void GS_GUILD_BATTLEGROUND_GET_INFO_REQ(Fb.GS_GUILD_BATTLEGROUND_GET_INFO_REQ request) => SendWar();
@@ -280,5 +273,6 @@ sealed class WarDesk : Desk
             Text = "SYSTEM_MAIL_WAR_TEXT", Facts = { new($"{season}"), new($"{rank}"), new($"{flags}") } };
         foreach (var reward in prize.items) mail.Present[reward.itemKind] = reward.itemCnt;
         At<MailDesk>().Deliver(mail);
+        Send(b => b.GS_GUILD_BATTLEGROUND_SEASON_COMPLETE_NFY());   // it says that there is mail
     }
 }
