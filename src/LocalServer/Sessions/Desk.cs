@@ -18,6 +18,8 @@ abstract class Desk
     protected Person Myself => Session.Myself;
     protected Alliance? MyAlliance => Session.MyAlliance;
     protected bool May(eGUILD_AUTH_KIND right) => Session.May(right);
+    /// <summary>The frame around somebody's portrait, wherever it is shown; 0 for neighbours and for who has spent nothing.</summary>
+    protected short PatronLevelOf(long lord) => (short)PatronsDesk.LevelOf(Server.State.Players.Find(player => player.Uid == lord));
 
     protected void Send<T>(Func<FlatBufferBuilder, Offset<T>> build) where T : Table, IMessage => Session.Send(build);
     protected void Push(Action send) => Session.Push(send);

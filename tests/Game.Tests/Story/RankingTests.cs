@@ -13,6 +13,7 @@ public class RankingTests
         client.Run(2);
         var ann = client.Server.State.Players[0];
         (ann.Level, ann.Ranks[ByLevel]) = (99, Before);   // as of a day long ago
+        ann.Shopping.PatronPoints = 1000;
         for (var times = 0; times < 2; times++)           // and it is the same when one comes back
         {
             client.Tap("Button_Ranking");
@@ -27,6 +28,7 @@ public class RankingTests
             client.Run(1);
             var first = Node.FindActive("RankDetailDlg")!.AllBelow<GridItem_RankTop>()[0];
             Assert.Equal((ann.Name, "99"), (Said(first.Node, "Label_UserName_Low"), Said(first.Node, "Label_MyNum_Low")));
+            Assert.True(first.Node.Find("Sprite_VipLv_Portrait")!.On);   // a patron's frame
             client.Tap(Node.FindActive("RankDetailDlg")!.Find("Button_Return")!);
             client.Run(1);
             client.Tap(list.Node.Find("Button_Return")!);

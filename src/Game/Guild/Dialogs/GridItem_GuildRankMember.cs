@@ -14,6 +14,7 @@ public sealed class GridItem_GuildRankMember : Row<GuildRankLine>
         SetText(Components.Label_RankNum, line.Place, false);
         SetTextColor(Components.Label_RankNum, line.Place <= 3 ? Theme.Accent : Theme.Ink);
         SetPortrait_Lord(Components.Sprite_lord, member.m_iFaceCharKind);
+        PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv1), member.m_iVipLevel);
         SetSprite(Components.Sprite_Grade, member.m_eRank.GetSpriteName());
         SetText(Components.Label_Lord_NickName, Markup.Escape(TableAINameInfo.Instance.Parse(member.m_strCharName)));
         SetTextColor(Components.Label_Lord_NickName, member.m_lPersonID == User.Instance.UID ? Theme.Accent : Theme.Ink);

@@ -50,7 +50,7 @@ sealed partial class AllianceDesk : Desk
             AttendanceTime: Alliances.Answered(alliance, person, member), CellX: (short)x, CellY: (short)y,
             LastFundsReceiveTime: member.SharedAt, BuildCoolTime: Math.Max(0, member.BuildWaits - now), BuildLastCoolTime: now,
             SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now, BuffSkillCoolTime: Math.Max(0, member.SkillWaits - now),
-            BuffSkillLastCoolTime: now);
+            BuffSkillLastCoolTime: now, VipLevel: PatronLevelOf(person.Id));
     }
 
     /// <summary>Where somebody's harbour lies; (-1, -1) for who has none.</summary>
@@ -60,7 +60,7 @@ sealed partial class AllianceDesk : Desk
 
     Offset<Fb.GUILDMEMBER_APPLICANT> Applicant(FlatBufferBuilder b, Person person, long since) => b.GUILDMEMBER_APPLICANT(person.Id,
         person.Level, ApplicantDate: since, FaceCharKind: person.Face, CharName: person.Name,
-        IsOnline: (sbyte)(AwaySince(person.Id) == null ? 1 : 0), BattlePower: person.Power);
+        IsOnline: (sbyte)(AwaySince(person.Id) == null ? 1 : 0), BattlePower: person.Power, VipLevel: PatronLevelOf(person.Id));
 
     IEnumerable<Offset<Fb.GUILDMEMBER_APPLICANT>> Applicants(FlatBufferBuilder b, Alliance alliance) =>
         alliance.Applicants.Select(each => Server.Chat.Find(each.Key) is { } person ? Applicant(b, person, each.Value) : default)

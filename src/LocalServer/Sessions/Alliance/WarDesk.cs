@@ -201,7 +201,7 @@ sealed class WarDesk : Desk
            let defence = Wars.FleetOf(mine, who.Id, attacks: false)?.Power ?? 0
            let attack = Wars.FleetOf(mine, who.Id, attacks: true)?.Power ?? 0
            select b.GUILD_BATTLEGROUND_USER(Server.Id, of.Id, UserID: who.Id, LordImage: who.Face, LordName: who.Name, GuildFlagID: of.Flag,
-               GuildName: of.Tag, DefenseDeckBattlePower: defence, Season: WarSeason.Number, Ticket: lord.Value.Tickets,
+               GuildName: of.Tag, DefenseDeckBattlePower: defence, VipLevel: PatronLevelOf(who.Id), Season: WarSeason.Number, Ticket: lord.Value.Tickets,
                IsleLevel: who.Level, AttackDeckBattlePower: attack),
     ];
 

@@ -196,7 +196,7 @@ sealed class ArenaDesk : Desk
         int season = 0, sbyte odds = 0, short gain = 0) =>
         b.BATTLEGROUND_USER(1, who.Id, LordImage: who.Face, LordName: who.Name,
             GuildFlagID: Server.Alliances.Find(who.AllianceId)?.Flag ?? 0, GuildName: who.Alliance, BattlePower: power,
-            BattlePoint: points ?? ArenaSeasons.PointsOf(who, Arena.Season), VipLevel: 0, Season: season == 0 ? Arena.Season : season,
+            BattlePoint: points ?? ArenaSeasons.PointsOf(who, Arena.Season), VipLevel: PatronLevelOf(who.Id), Season: season == 0 ? Arena.Season : season,
             Rank: rank, BattleCnt: battles, Odds: odds, Gain: gain);
 
     void GS_BATTLEGROUND_RANKING_REQ(Fb.GS_BATTLEGROUND_RANKING_REQ request)

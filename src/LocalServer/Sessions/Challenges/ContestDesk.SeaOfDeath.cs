@@ -62,7 +62,7 @@ sealed partial class ContestDesk : Desk
         {
             Offset<Fb.SEAOFDEATH_RANKERINFO> Of(Champion one) => b.SEAOFDEATH_RANKERINFO(Contest.NumberOf(one.Season),
                 Contest.ServerOf(one.Grade), UserID: one.Lord, UserServerID: one.Sea, Name: one.Name, FaceImage: one.Face, FlagID: one.Sea,
-                Point: one.Points);
+                Point: one.Points, VipLevel: PatronLevelOf(one.Lord));
             return b.GS_SEAOFDEATH_RANKINFO_GET_ACK(Judge(R_OK), Contest.RankOf(AtHome),
                 CurRankInfo: Contest.Grades.SelectMany(grade => Contest.RankingOf(grade).Take(ShownRankers)
                     .Select(one => Contest.Crown(season, grade, one))).Select(Of),

@@ -197,10 +197,10 @@ sealed partial class ContestDesk : Desk
         Send(b => b.GS_BATTLEROYAL_RANKINFO_GET_ACK(Judge(R_OK), Contest.RankOf(AtHome),
             Contest.Ranking.Take(ShownRankers)
                 .Select(one => b.BATTLEROYAL_RANKERINFO(season, one.Sea, UserID: one.Id, Name: one.Name, FaceImage: one.Face,
-                    FlagID: one.Sea, Point: one.Points)),
+                    FlagID: one.Sea, Point: one.Points, VipLevel: PatronLevelOf(one.Id))),
             Contest.ChampionsOf(1)
                 .Select(one => b.BATTLEROYAL_RANKERINFO(Contest.NumberOf(one.Season), one.Sea, UserID: one.Lord, Name: one.Name,
-                    FaceImage: one.Face, FlagID: one.Sea, Point: one.Points)), kind, dialog));
+                    FaceImage: one.Face, FlagID: one.Sea, Point: one.Points, VipLevel: PatronLevelOf(one.Lord))), kind, dialog));
     }
 
     /// <summary>How the season has ended.</summary>
@@ -212,7 +212,7 @@ sealed partial class ContestDesk : Desk
 
     IEnumerable<Offset<Fb.RANKERINFO>> BestOfContest(FlatBufferBuilder b) =>
         Contest.Ranking.Take(BestRankers).Select(one => b.RANKERINFO(one.Id, 0, Name: one.Name, NickName: "", MainImage: one.Face,
-            SubImage: 0, Point: one.Points));
+            SubImage: 0, Point: one.Points, VipLevel: PatronLevelOf(one.Id)));
 
     /// <summary>Where the best lie, for the chart.</summary>
     void GS_BATTLEROYAL_RANKER_LIST_REQ(Fb.GS_BATTLEROYAL_RANKER_LIST_REQ request)

@@ -101,7 +101,7 @@ sealed class RankingsDesk : Desk
                 ? b.RANKERINFO(0, who.AllianceId, Name: alliance.Name, NickName: alliance.Tag, MainImage: alliance.Flag,
                     SubImage: alliance.Symbol, Point: ranked.Value)
                 : b.RANKERINFO(who.Id, who.AllianceId, Name: who.Name, NickName: who.Alliance, MainImage: who.Face, SubImage: 0,
-                    Point: ranked.Value);
+                    Point: ranked.Value, VipLevel: PatronLevelOf(who.Id));
         })));
     }
 

@@ -46,7 +46,7 @@ sealed partial class TowerDesk : Desk
     Offset<Fb.TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO> Told(FlatBufferBuilder b, int season, Person who, long points, int stage = 0,
         long battle = 0) =>
         b.TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO(season, who.Id, Stage: stage, Point: points, BattleID: battle, StageAccPoint: points,
-            VipLevel: 0, UserName: who.Name, GuildNickName: who.Alliance, ImageID: who.Face,
+            VipLevel: PatronLevelOf(who.Id), UserName: who.Name, GuildNickName: who.Alliance, ImageID: who.Face,
             GuildFlagID: Server.Alliances.Find(who.AllianceId)?.Flag ?? 0);
 
     void GS_TOWEROFCHALLENGE_NIGHTMARE_RANK_LIST_GET_REQ(Fb.GS_TOWEROFCHALLENGE_NIGHTMARE_RANK_LIST_GET_REQ request)

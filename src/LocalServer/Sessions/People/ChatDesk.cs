@@ -12,7 +12,7 @@ sealed partial class ChatDesk : Desk
         LordNameSender: line.Name, GuildNameSender: line.Alliance, UserIDReceiver: line.To, LordNameReceiver: line.ToName,
         GuildNameReceiver: line.ToAlliance, LordImgIdxReceiver: line.ToFace, Param: line.Param,
         TransMessage: line.Translated.GetValueOrDefault(Me.Options?.Language ?? English, ""), LordLevel: line.Level, LordImage: line.Face,
-        VipLevel: (short)PatronsDesk.LevelOf(Server.State.Players.Find(player => player.Uid == line.From)));
+        VipLevel: PatronLevelOf(line.From));
 
     internal IEnumerable<Offset<Fb.CHAT_INFO_BASE>> Page(FlatBufferBuilder b, long before, int count, params string[] channels) =>
         Page(b, before, count, channels.SelectMany(Chat.Lines));

@@ -41,7 +41,7 @@ sealed partial class MailDesk : Desk
             Head = JsonSerializer.Serialize(new { LordLevel = from.Level, GuildNickname = from.Alliance, LordName = from.Name, Title = title,
                 SenderUID = from.Id }),
             Param = JsonSerializer.Serialize(new { Contents = text, UserID = from.Id, Bookmarks = places,
-                VipLv = PatronsDesk.LevelOf(Server.State.Players.Find(player => player.Uid == from.Id)) }),
+                VipLv = PatronLevelOf(from.Id) }),
         });
     }
 

@@ -68,10 +68,11 @@ sealed partial class FestivalsDesk : Desk
         var ranking = result == 0 && festival.Start <= LocalServer.Now ? Ranking(festival) : [];
         Send(b => b.GS_DAILY_EVENT_RANKINFO_GET_ACK(result, category, UserRank: ranking.FindIndex(ranked => ranked.Who.Id == Me.Uid) + 1,
             EventRankerInfos: ranking.Select(ranked => b.RANKERINFO(ranked.Who.Id, ranked.Who.AllianceId, ranked.Who.Name,
-                ranked.Who.Alliance, ranked.Who.Face, Point: ranked.Value)),
+                ranked.Who.Alliance, ranked.Who.Face, Point: ranked.Value, VipLevel: PatronLevelOf(ranked.Who.Id))),
             PrevRankInfos: Enumerable.Range(1, RememberedWeeks).Select(ago => b.PREV_RANK_INFOS(
                 WeekOfYear(festival.Start - ago * WeekSeconds), Past(festival.Id, festival.Start - ago * WeekSeconds).Select(leader =>
-                    b.RANKERINFO(leader.Uid, 0, leader.Name, leader.Alliance, leader.Face, Point: leader.Points)))),
+                    b.RANKERINFO(leader.Uid, 0, leader.Name, leader.Alliance, leader.Face, Point: leader.Points,
+                        VipLevel: PatronLevelOf(leader.Uid))))),
             GetPrevRank: 0, ShowUI: opens));
     }
 

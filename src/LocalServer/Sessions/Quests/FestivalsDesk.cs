@@ -198,8 +198,8 @@ sealed partial class FestivalsDesk : Desk
     Offset<Fb.COMBINE_COMP_RANK>[] RankedIn(FlatBufferBuilder b, Festival festival, Func<int, long, bool> which) =>
         [.. Ranking(festival).Select((ranked, i) => (Place: i + 1, ranked.Who, ranked.Value))
             .Where(ranked => which(ranked.Place, ranked.Who.Id))
-            .Select(ranked => b.COMBINE_COMP_RANK(ranked.Who.Id, ranked.Place, ranked.Who.Face, CurCount: ranked.Value,
-                Name: ranked.Who.Name))];
+            .Select(ranked => b.COMBINE_COMP_RANK(ranked.Who.Id, ranked.Place, ranked.Who.Face, PatronLevelOf(ranked.Who.Id),
+                ranked.Value, ranked.Who.Name))];
 
     /// <summary>A page of the ranking, which begins below somebody.</summary>
     void GS_COMBINE_COMP_RANK_REQ(Fb.GS_COMBINE_COMP_RANK_REQ request)

@@ -154,7 +154,7 @@ sealed class SecretOrdersDesk : Desk
             (before, mine.SeenPlace) = (mine.SeenPlace, place);
         Send(b => b.GS_NEWSECRETMISSION_RANKERINFO_GET_ACK(0, type, PrevMyRank: before > 0 ? before : rankers.Count + 1,
             RankInfos: rankers.Select(ranker => b.RANKERINFO(ranker.Who.Id, ranker.Who.AllianceId, ranker.Who.Name,
-            ranker.Who.Alliance, ranker.Who.Face, Point: ranker.Value)), ShowUI: opens));
+            ranker.Who.Alliance, ranker.Who.Face, Point: ranker.Value, VipLevel: PatronLevelOf(ranker.Who.Id))), ShowUI: opens));
     }
 
     IEnumerable<Offset<Fb.SECRETMISSION_REWARD_INFO>> Paid(FlatBufferBuilder b) =>
