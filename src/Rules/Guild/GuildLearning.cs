@@ -15,6 +15,11 @@ public static class GuildLearning
     public static bool IsTruce(int kind, int level) =>
         Row(kind, level)?.buffElems.Exists(buff => buff.statKinds.Contains((int)eBUFF_STAT_KIND.ITEM_PROTECT)) == true;
 
+    /// <summary>
+    /// What a number can say of a level; nothing where a skill does its work in a moment, and of a truce, which is no stronger with its level.
+    /// </summary>
+    public static NrBuffElemInfo? Buff(int kind, int level) => IsTruce(kind, level) ? null : Row(kind, level)?.buffElems.FirstOrDefault();
+
     public static int MaxLevel(int kind) =>
         IsResearch(kind) ? TableGuildResearchInfo.Instance.GetMaxLevel(kind) : TableGuildSkillInfo.Instance.GetMaxLevel(kind);
 }

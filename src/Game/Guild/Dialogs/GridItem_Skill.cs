@@ -9,8 +9,9 @@ public sealed class GridItem_Skill : Row<ActiveSkill>
     {
         var (look, left) = (TableGuildSkillUIInfo.Instance.Get(skill.Kind), Math.Max(0, ServerClock.Left(skill.ExpireTime)));
         SetSprite(Components.Sprite_Image, look?._icon ?? "star");
-        SetText(Components.Label_Name, Text(look?._name ?? ""));
-        SetText(Components.Label_Buff, Text(look?._instruction ?? ""));
+        SetText(Components.Label_Name, PublicUIMethod.GetLevelAndName(skill.Level, Text(look?._name ?? "")));
+        var value = PublicUIMethod.MakeBuffString(GuildLearning.Buff(skill.Kind, skill.Level), skill.Level);
+        SetText(Components.Label_Buff, $"{Text(look?._instruction ?? "")}\n{value}".Trim());
         SetSlider(Components.Slider_Time, left / (float)Math.Max(1, skill.ExpireTime - skill.StartTime));
         SetText(Components.Label_Time, PublicMethod.TimeToString(left));
     }

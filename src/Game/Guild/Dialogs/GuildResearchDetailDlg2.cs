@@ -48,8 +48,7 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         SetText(Components.Label_Title, Text(look._name));
         SetText(Components.Label_UpgradeLevel, $"{skill.Level}/{GuildLearning.MaxLevel(Kind)}");
         SetSprite(Components.Sprite_Icon, look._icon);
-        // Some skills do their work in a moment, and a truce is no stronger with its level: of these no number says anything
-        var isTold = row.buffElems.Count == 0 || GuildLearning.IsTruce(Kind, skill.Level);
+        var isTold = GuildLearning.Buff(Kind, skill.Level) == null;   // by its text alone
         var now = isTold ? "" : skill.Level == 0 ? Text("UI_GUILD_RESEARCH_NOT_YET")
             : PublicUIMethod.MakeBuffString(row.buffElems.FirstOrDefault(), skill.Level);
         SetText(Components.Label_Now, GuildLearning.IsResearch(Kind) ? now : $"{Text(look._instruction)}\n{now}".Trim());
