@@ -157,6 +157,9 @@ public class PeopleTests
         var (bread, camera) = (ann.Bread, GameCameraController.Instance!.Node.Pos);
 
         client.Drag(OnScreen(visitor.Node.Pos + new System.Numerics.Vector3(0, 0.6f, 0)), OnScreen(farm.Node.Pos));
+        client.Until(() => ann.Visitors[0] == 0);
+        client.Run(1);
+        Assert.True(visitor.Movement.IsGoodBye);   // he still waves
         client.Until(() => TerritoryUnit_GuildMember.GetGuildMember(0) == null, 5);
         Assert.True(ann.Bread > bread && ann.Bread == User.Instance.Bread);
         Assert.InRange(System.Numerics.Vector3.Distance(camera, GameCameraController.Instance.Node.Pos), 0, 1);

@@ -24,14 +24,14 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
 
     public static TerritoryUnit_GuildMember? GetGuildMember(int slot) => OrNull(_visitors.Value.ElementAtOrDefault(slot));
 
-    /// <summary>Shows those whom the server has named, and no others.</summary>
+    /// <summary>Shows those whom the server has named, and no others but who is just taking his leave.</summary>
     public static void UpdateGuildMember()
     {
         if (!GameMain.IsTerritoryStage) return;
         foreach (var (slot, member) in User.Instance.guildMemberEvent_UIDList.Index())
         {
             var there = GetGuildMember(slot);
-            if (there?.MemberUID == member || there == null && member == 0) continue;
+            if (there?.MemberUID == member || there == null && member == 0 || there is { Movement.IsGoodBye: true }) continue;
             there?.DestroyUnit();
             if (member > 0 && GuildManager.Instance.GetGuild().GetMemberInfoFromPersonID(member) is { } known) Begin(slot, known);
         }
@@ -85,6 +85,7 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
 
     public override void OnClick()
     {
+        if (Movement.IsGoodBye) return;
         PublicSoundMethod.PlayClickCommon();
         ShowName(true);
         if (HasItemReward)
@@ -114,7 +115,11 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
     void Leave()
     {
         Movement.StopAll();
-        Movement.Run(Movement.PlayGoodByeAsync(DestroyUnit, Waves));
+        Movement.Run(Movement.PlayGoodByeAsync(() =>
+        {
+            DestroyUnit();
+            UpdateGuildMember();   // somebody else may have come in his place
+        }, Waves));
     }
 
     public override void DestroyUnit()
