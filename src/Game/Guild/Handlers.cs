@@ -305,6 +305,8 @@ public sealed partial class NrReceiveGame
         User.Instance.Limits.InitTradePoint();
         User.Instance.Trade.listTradeCityAlarm.Clear();
         User.Instance.Marches.ForgetRallies();
+        Array.Clear(User.Instance.guildMemberEvent_UIDList);
+        TerritoryUnit_GuildMember.UpdateGuildMember();
         SetStocks(left);
         ChatManager.Instance.Clear(eCHAT_CATEGORY.GUILD);
         if (ChatManager.Instance.CurrentCategory.Category == eCHAT_CATEGORY.GUILD)

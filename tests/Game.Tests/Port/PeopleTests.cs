@@ -187,6 +187,17 @@ public class PeopleTests
     }
 
     [Fact]
+    public void Who_leaves_his_alliance_is_left_by_its_visitors()
+    {
+        using var client = new TestClient();
+        Invite(client);
+        SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(User.Instance.GUILDID, User.Instance.UID));
+        client.Until(() => !User.Instance.HasGuild());
+        Assert.Null(TerritoryUnit_GuildMember.GetGuildMember(0));
+        Assert.Empty(client.Server.State.Players[0].Visitors);
+    }
+
+    [Fact]
     public void A_castle_level_that_makes_no_sense_costs_no_time()
     {
         using var port = new TestPort((1, KIND_BUILD_CASTLE, 10_000_000));

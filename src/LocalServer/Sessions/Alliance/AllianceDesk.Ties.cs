@@ -122,6 +122,7 @@ sealed partial class AllianceDesk : Desk
         EmptyCellar(member);
         foreach (var fleet in Me.Fleets.Where(fleet => fleet.Move == AllianceHousesDesk.GathersAtHouse).ToArray())
             At<AllianceHousesDesk>().EndGatheringAtHouse(fleet);
+        Me.Visitors.Clear();
         Me.Counts.Remove(QuotesDesk.TradePoints);
         (Me.War.Attack, Me.War.Defence) = ([], []);
         (Me.LeftAllianceAt, Me.Counts[HasLeftAlliance]) = (LocalServer.Now, 1);
