@@ -11,4 +11,7 @@ public sealed class GuildListInfo(Fb.GUILD_LIST table)
     public readonly int _point = table.Point, _levelCondition = table.JoinConditionLevel, _PointCondition = table.JoinConditionPoint;
     public readonly short _flagID = table.FlagInfo?.FlagID ?? 0, _symbolID = table.FlagInfo?.SymbolID ?? 0;
     public readonly bool _immediateJoin = table.ImmediateJoin != 0;
+    /// <summary>The leader's portrait is not in the list: it is asked for when he comes to visit.</summary>
+    public int? MasterFace;
+    public bool IsMasterAsked;
 }

@@ -226,6 +226,8 @@ public class PeopleTests
         // Leaders of alliances look for members where there is none.
         TerritoryUnit_GuildMaster[] Masters() => [.. TerritoryController.Instance!.territoryUnitRoot.AllBelow<TerritoryUnit_GuildMaster>()];
         client.Until(() => Masters().Length > 0);
+        var leader = client.In(() => client.Server.Alliances.LeaderOf(client.Server.Alliances.Find(Masters()[0].guildUID)!)!);
+        Assert.Equal($"Lord_{leader.Face:00}", Masters()[0].Node.Name);   // in the likeness of his portrait
         TapSign(Masters()[0]);
         client.Until(() => UIFormManager.Instance.isShow<GuildInvitationPopUpDlg>());
         client.Tap("Button_join");

@@ -45,6 +45,9 @@ public sealed record PrefabHolder(int kind, string path, Node root, Action<Node>
             var file = kind == KIND_OBJ.UI_CatleInfoDlg ? "CastleInfoDlg" : range.Root == Forms ? name["UI_".Length..] : name;
             all.Add(new(KindId.GetKindValue(kind), range.Folder + file, Root(range.Root), range.Fit));
         }
+        // Everybody with a portrait can walk about
+        for (var face = KIND_OBJ._FACE_BEGIN_ + 1; face <= KIND_OBJ._FACE_END_; face++)
+            all.Add(new(KindId.GetKindValue(face), $"Char/3D_Prefabs/Lord_{face - KIND_OBJ._FACE_BEGIN_:00}", Root(Port), null));
         foreach (var kind in Enum.GetValues<KIND_TD_OBJ>())
             all.Add(new(KindId.GetKindValue(RecycleType.T_Dummy, (int)kind), $"Territory/{kind}", Root(Port), null));
         // Holders on the map go by what stands on the cell.

@@ -29,6 +29,9 @@ public abstract class TerritoryUnit : Component, IClicked
         return unit;
     }
 
+    /// <summary>The figure in the likeness of a portrait.</summary>
+    protected static KIND_OBJ FigureOf(int face) => KIND_OBJ._FACE_BEGIN_ + Math.Clamp(face, 1, KIND_OBJ._FACE_END_ - KIND_OBJ._FACE_BEGIN_);
+
     /// <summary>Stands at a named place, turned like it.</summary>
     protected void StandAt(string point)
     {

@@ -3,7 +3,9 @@ namespace GaleHarbour;
 /// <summary>The leader of an alliance, who looks for members in the port of somebody who belongs to none.</summary>
 public sealed class TerritoryUnit_GuildMaster : TerritoryWalker
 {
-    const int Most = 2, Figures = 14;
+    const int Most = 2;
+    /// <summary>Asks for what is known of an alliance without opening a dialog.</summary>
+    const sbyte ForVisit = 0;
 
     public long guildUID { get; private set; }
 
@@ -19,14 +21,21 @@ public sealed class TerritoryUnit_GuildMaster : TerritoryWalker
             : [], port.territoryUnitRoot.AllBelow<TerritoryUnit_GuildMaster>());
         foreach (var master in there)
             if (!guilds.Exists(guild => guild._id == master.guildUID)) master.DestroyUnit();
-        foreach (var (i, guild) in guilds.Index())
-            if (!there.Exists(master => master.guildUID == guild._id))
-                Begin(KIND_OBJ._LORD_BEGIN_ + 1 + (int)(guild._id + i) % Figures, guild);
+        foreach (var guild in guilds.Where(guild => !there.Exists(master => master.guildUID == guild._id)))
+            if (guild.MasterFace is { } face) Begin(face, guild);
+            else if (!guild.IsMasterAsked)
+            {
+                guild.IsMasterAsked = true;
+                SendBytes(b => b.GS_GUILD_DETAILINFO_REQ(ForVisit, guild._id));
+            }
     }
 
-    static void Begin(KIND_OBJ figure, GuildListInfo guild)
+    /// <summary>He lands once it is known what he looks like.</summary>
+    public static bool IsForVisit(Fb.GS_GUILD_DETAILINFO_ACK ack) => ack.OpenDlgType == ForVisit;
+
+    static void Begin(int face, GuildListInfo guild)
     {
-        if (Take<TerritoryUnit_GuildMaster>(figure) is not { } master) return;
+        if (Take<TerritoryUnit_GuildMaster>(FigureOf(face)) is not { } master) return;
         master.guildUID = guild._id;
         master.SetCastleInfo($"[{guild._nickname}] {guild._masterName}");
         master.LandAt("SpawnPoint_GuildMaster");

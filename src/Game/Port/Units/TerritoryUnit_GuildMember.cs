@@ -9,7 +9,6 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
 {
     const string Landing = "SpawnPoint_GuildMember";
     const byte TakesPresent = 1;
-    const int Figures = 14;
     const float Waves = 2, AsksAgain = 3;
 
     static readonly PerWorld<TerritoryUnit_GuildMember?[]> _visitors =
@@ -39,8 +38,7 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
 
     static void Begin(int slot, GuildMember member)
     {
-        if (Take<TerritoryUnit_GuildMember>(KIND_OBJ._LORD_BEGIN_ + 1
-            + Math.Max(0, member.m_iFaceCharKind - 1) % Figures) is not { } visitor) return;
+        if (Take<TerritoryUnit_GuildMember>(FigureOf(member.m_iFaceCharKind)) is not { } visitor) return;
         visitor.SlotIndex = slot;
         visitor.MemberUID = member.m_lPersonID;
         visitor.HasItemReward = false;

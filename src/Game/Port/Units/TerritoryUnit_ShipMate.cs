@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>A navigator of the player's ships, who has shore leave.</summary>
 public sealed class TerritoryUnit_ShipMate : TerritoryWalker
 {
-    const int Most = 6, Figures = 14;
+    const int Most = 6;
 
     int _mate;
 
@@ -22,7 +22,7 @@ public sealed class TerritoryUnit_ShipMate : TerritoryWalker
     static TerritoryUnit_ShipMate? Begin(ShipMate mate)
     {
         if (TableShipMateInfo.Instance.Get(mate.mateKind) is not { } row
-            || Take<TerritoryUnit_ShipMate>(KIND_OBJ._LORD_BEGIN_ + 1 + Math.Max(0, row.mateImageID - 1) % Figures) is not { } unit)
+            || Take<TerritoryUnit_ShipMate>(FigureOf(row.mateImageID)) is not { } unit)
             return null;
         unit._mate = mate.mateKind;
         unit.LandAt("SpawnPoint_GuildMember");
