@@ -30,9 +30,10 @@ public sealed partial class LocalServer
         return _abroad = new(world, null, this) { Places = Places, Chance = Chance };
     }
 
-    void Invite() => Neighbours.Invite([State.Contest.Level, .. State.Contest.LaterLevels], State.Contest.Grade);
+    void Invite() =>
+        Neighbours.Invite([State.Contest.Level, .. State.Contest.LaterLevels], State.Contest.Grade, State.Contest.Known);
 
-    /// <summary>One more player comes: some of the others are now as strong as he.</summary>
+    /// <summary>One more player comes: some of those whom nobody has met yet are now as strong as he.</summary>
     internal void Welcome() => Within(() =>
     {
         Home.Invite();

@@ -34,10 +34,11 @@ static partial class Neighbours
 
     /// <summary>Lords of other seas take the harbours of this one.</summary>
     /// <param name="levels">The castles of guests, each of whom shall find some weaker than him, and some stronger.</param>
-    public static void Invite(int[] levels, int grade)
+    /// <param name="known">The castles of lords who were there before the last guest came, and have met others.</param>
+    public static void Invite(int[] levels, int grade, Dictionary<int, int> known)
     {
         _foreign.Value = grade;
-        SeaLife.Grow(thing => Math.Clamp(
+        SeaLife.Grow(thing => known.TryGetValue(thing.Kind, out var castle) ? castle : Math.Clamp(
             levels[thing.Kind % levels.Length] - Contest.Weakest + Contest.Spread * thing.Kind / Count, 3, 40));
     }
 

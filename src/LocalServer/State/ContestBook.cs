@@ -9,6 +9,8 @@ public sealed class ContestBook : Stored
     /// </summary>
     public int Level;
     public List<int> LaterLevels = [];
+    /// <summary>The castles of those whom fleets of players have set sail for: they stay so, whoever comes later.</summary>
+    public Dictionary<int, int> Known = [];
     /// <summary>Where lords of all strengths meet it is the first.</summary>
     public int Grade = 1;
     /// <summary>Points that players have taken from each of the others; below 0 for what they have lost to him.</summary>

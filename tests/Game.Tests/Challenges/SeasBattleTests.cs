@@ -75,6 +75,31 @@ public sealed class SeasBattleTests : IDisposable
     }
 
     [Fact]
+    public void Whom_a_fleet_has_set_sail_for_stays_as_strong_when_another_player_comes()
+    {
+        EnterGrown();
+        var server = _client.Server;
+        var bob = new Player { Uid = server.State.NextId(), Name = "bob", Mails = [],
+            Buildings = [new() { Kind = KIND_BUILD_CASTLE, Level = 40 }] };
+        server.State.Players.Add(bob);
+        void Go(Player lord)
+        {
+            server.After(0, () => server.Contest.Go(lord, 0));
+            server.Step(1);
+        }
+        SeaThing[] Others() => server.Abroad!.Within(() => SeaLife.All.Where(thing => thing.IsHarbour).ToArray());
+        Go(Ann);
+        var before = Others();
+        var met = before.First(other => other.Kind % 2 == 1);   // the second player would find his equals among these
+        server.Abroad!.Within(() => server.Abroad.SessionOf(server.Abroad.State.Players[0]).At<FleetsDesk>()
+            .Muster(GameDefine.eFIELD_COMMAND_TYPE.RECONNAISSANCE, [], met));
+        Go(bob);
+        var changed = before.Zip(Others()).Where(pair => pair.First.Level != pair.Second.Level).Select(pair => pair.First).ToArray();
+        Assert.True(changed.Length > before.Length / 4);
+        Assert.DoesNotContain(met, changed);
+    }
+
+    [Fact]
     public void A_lord_sails_over_wins_points_and_comes_home_with_what_is_left()
     {
         EnterGrown();

@@ -196,6 +196,7 @@ sealed partial class FleetsDesk : Desk
                     : stats.Select(ship => (double)StrengthDesk.Stat(ship, eSTAT_SHIP.STAT_SHIP_SAIL_SPEED)))),
         };
         Me.Fleets.Add(fleet);
+        if (Server.IsAbroad && target.IsHarbour) Server.Home.State.Contest.Known[target.Kind] = target.Level;
         if (command != eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE)   // there each fight takes its share
             At<UniqueShipsDesk>().Tire(ships, ShipEffort.Of(command, (against ?? target).What));
         return fleet;
