@@ -301,7 +301,13 @@ public sealed class PortAttackTests : IDisposable
         _client.Run(0.5f);
         Assert.False(Territory.Instance.Works.IsleStateShield());
 
-        server.Step(left + 1);
+        var port = server.Marches.PortOf(isle).Lord;
+        server.Sessions[0].At<EffectsDesk>().Upset(port);
+        var told = string.Format(NTextManager.Instance.GetText("CHAOTIC_ADD"),
+            PublicMethod.TimeToString(Unrest.Seconds(ann.Castle.Level, port.Castle)));
+        _client.Until(() => Node.FindActive("Label_NonIcon") != null && _client.Text("Label_NonIcon") == told);
+
+        server.Step(Territory.Instance.Works.GetShieldRestrictionRemainTime() + 1);
         _client.Until(() => Territory.Instance.Works.GetWorkInfoFromCommandType(eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE) == null);
     }
 }

@@ -124,7 +124,8 @@ sealed class EffectsDesk : Desk
             Me.Works.Add(unrest = new() { Id = Server.State.NextId(), Type = eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE,
                 Start = LocalServer.Now, End = LocalServer.Now });
         unrest.End += seconds;
-        At<WorksDesk>().Answer(new(unrest.Type, 0, 1) { Work = unrest, Taken = { ((int)seconds, 0) } }, R_OK);
+        unrest.Gained = seconds;
+        At<WorksDesk>().Answer(new(unrest.Type, 0, 1) { Work = unrest }, R_OK);
     }
 
     /// <summary>Its departure has ended a truce.</summary>
