@@ -1,16 +1,19 @@
 namespace GaleHarbour;
 
 /// <summary>Who leads a side, as the replay presents him.</summary>
+/// <param name="Level">As it is written: only houses and monsters have gold levels.</param>
 /// <param name="Portrait">The sprite; empty for none.</param>
 /// <param name="Flag">That of his alliance; 0 for none.</param>
-public readonly record struct ReplayLord(string Name, int Level, string Portrait, int Flag)
+public readonly record struct ReplayLord(string Name, string Level, string Portrait, int Flag)
 {
     const int PlainIsle = 1;
 
     public static ReplayLord Of(CombatUser side)
     {
         var (name, portrait) = NameOf(side);
-        return new(name, side.m_lordlevel, portrait, side.m_guildFlagID);
+        var level = side.m_lordlevel;
+        return new(name, side.IsSomebody() ? PublicUIMethod.GetLevelString(level) : PublicUIMethod.GetBuildingLevelString(level), portrait,
+            side.m_guildFlagID);
     }
 
     static (string Name, string Portrait) NameOf(CombatUser side)

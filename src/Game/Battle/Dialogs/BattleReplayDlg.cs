@@ -114,7 +114,7 @@ public sealed partial class BattleReplayDlg : UIForm
     {
         Components level = name + 1, portrait = name + 2, flag = name + 3;
         SetText(name, lord.Name);
-        SetText(level, $"{PublicUIMethod.GetLevelCommonString(lord.Level).Trim()} {PublicUIMethod.GetConvertSLevel(lord.Level)}");
+        SetText(level, lord.Level);
         SetSprite(portrait, lord.Portrait);
         SetActive(flag, lord.Flag > 0);
         SetSprite(flag, $"Guild_Flag_{lord.Flag:d2}");
