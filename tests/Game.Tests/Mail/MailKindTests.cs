@@ -89,4 +89,23 @@ public sealed class MailKindTests : IDisposable
             return 0;
         });
     }
+
+    [Theory]
+    [InlineData(eBATTLE_TYPE.CITY_ATTACK, "Ann", "Against Ann  ·  Castle level 5")]
+    [InlineData(eBATTLE_TYPE.CITY_ATTACK, "@3_Ann", "Level\u00a05")]
+    [InlineData(eBATTLE_TYPE.TRADECITY_ATTACK, "Ann", "Against Ann  ·  Castle level 5")]
+    [InlineData(eBATTLE_TYPE.TRADECITY_ATTACK, "", "Level\u00a05")]   // its citizens
+    public void Only_a_lord_is_said_to_have_a_castle(eBATTLE_TYPE fight, string lord, string said) => _client.In(() =>
+    {
+        const int City = 1;
+        if (lord == "") lord = NTextManager.Instance.GetText(TableTradeCityInfo.Instance.Get(City)!.Name);
+        var b = new FlatBufferBuilder(256);
+        b.Finish(b.MAILTITLE(501, MailType: (short)eMAIL_TYPE.BATTLE_CITY, MailCategory: 1, Title:
+            $$"""{"BattleType":{{(int)fight}},"LordName":"{{lord}}","CastleLevel":5,"TradeCityKind":{{City}}}""").Value);
+        var title = MailKind.Read(new Fb.MAILTITLE().__root(b.DataBuffer))!;
+        title.RefreshTitle();
+        Assert.EndsWith(said, title.summary);
+        Assert.Equal(said.Contains("Castle"), title.summary.Contains("Castle"));
+        return 0;
+    });
 }

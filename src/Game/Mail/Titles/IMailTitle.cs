@@ -64,5 +64,9 @@ public abstract class IMailTitle
     protected static string NameOf(string guild, string lord) =>
         PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(lord));
 
+    /// <summary>Lords are known by their castle. Posts of the Company and dens of pirates, whose names are codes, have none.</summary>
+    protected static string LevelOf(string lord, int level) =>
+        lord.StartsWith(TableConst.AT) ? PublicUIMethod.GetBuildingLevelString(level) : PublicUIMethod.GetCastleLevelString(level);
+
     protected static string NameOfGuildBuilding(int kind) => TableGuildBuildingInfo.Instance.Get(kind, 1) is { } row ? Text(row.NAME) : "";
 }

@@ -87,8 +87,10 @@ public sealed class MailTitle_Battle : IMailTitle
                     or eBATTLE_TYPE.GUILD_BATTLEGROUND_ATTACK or eBATTLE_TYPE.GUILD_BATTLEGROUND_DEFENSE when about.LordName != "":
                     return Fill("UI_BATTLEFIELD_MAIL_TITLE", PublicUIMethod.GetServerName(about.ServerID),
                         NameOf(about.GuildName, about.LordName));
-                default: return about.LordName == "" ? null : Against(NameOf(about.GuildName, about.LordName),
-                    PublicUIMethod.GetCastleLevelString(about.CastleLevel));
+                case eBATTLE_TYPE.TRADECITY_ATTACK when TableTradeCityInfo.Instance.Get(about.TradeCityKind) is { } city
+                    && about.LordName == Text(city.Name): return Guarded(about.LordName, about.CastleLevel);   // its citizens
+                default: return about.LordName == "" ? null
+                    : Against(NameOf(about.GuildName, about.LordName), LevelOf(about.LordName, about.CastleLevel));
             }
         }
     }

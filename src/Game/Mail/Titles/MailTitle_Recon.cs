@@ -33,7 +33,7 @@ public sealed class MailTitle_Recon : IMailTitle
     }
 
     string Lord(string said) => titleInfo.LordName == "" ? Text("UI_MAIL_RESOURCE_SCOUT_EMPIRE_GUARD")
-        : Fill(said, PublicUIMethod.GetCastleLevelString(titleInfo.CastleLevel), NameOf(titleInfo.GuildName, titleInfo.LordName));
+        : Fill(said, LevelOf(titleInfo.LordName, titleInfo.CastleLevel), NameOf(titleInfo.GuildName, titleInfo.LordName));
 
     bool IsNewerThan(long seconds) => PublicUIMethod.GetRelativeTime(sendTime) < seconds;
     public bool DidReconCityInTime(long userID, long seconds) =>

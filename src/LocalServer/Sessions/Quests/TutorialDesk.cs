@@ -89,7 +89,7 @@ sealed class TutorialDesk : Desk
         if (At<RalliesDesk>().Aboard(fleet) is not { } me || TableShipInfo.Instance.Get(1, 1) is not { } row) return;
         var boat = new ReportShip(1, row.shipKind, 1, ShipStats.Of(row), Sound: 0.2,
             ReportTroops.Of([KeyValuePair.Create(1, 1)])) { Manned = 0 };
-        var guard = new ReportLord(0, NTextManager.Instance.GetText("EMPIRE_GUARD"), 1, [boat]) { Castle = 1 };
+        var guard = new ReportLord(0, "", 1, [boat]) { Castle = 1 };
         var battle = Server.Battles.Fight([guard], [me]);
         if (!battle.AttackerWins)
             At<AttacksDesk>().TellOfBattle(battle, eBATTLE_TYPE.RESOURCE_DEFENCE, won: true, guard,
