@@ -8,12 +8,16 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         Window_Box_01, Label_Title_00, Label_Time_00, Label_Coordinate_00, Label_Monter_Title_00, Sprite_Monter_00, Coordinate_00,
         Label_medical_history_Price_00, Label_Injury_Price_00, Label_Survival_Price_00, Button_Replay,
         Label_Power_Price_00, MonsterStar, Sprite_Star1, Sprite_Star2, Sprite_Star3, Sprite_Talisman,
-        Item_0, Item_1, Item_2, Item_3, Item_4, Item_5,
-        Sprite_Item_0, Sprite_Item_1, Sprite_Item_2, Sprite_Item_3, Sprite_Item_4, Sprite_Item_5,
+        Item_0, Item_1, Item_2, Item_3, Item_4, Item_5, Item_6, Item_7, Item_8, Item_9, Item_10, Item_11,
+        Sprite_Item_0, Sprite_Item_1, Sprite_Item_2, Sprite_Item_3, Sprite_Item_4, Sprite_Item_5, Sprite_Item_6, Sprite_Item_7,
+            Sprite_Item_8, Sprite_Item_9, Sprite_Item_10, Sprite_Item_11,
         Label_Item_Number_0, Label_Item_Number_1, Label_Item_Number_2, Label_Item_Number_3, Label_Item_Number_4, Label_Item_Number_5,
+            Label_Item_Number_6, Label_Item_Number_7, Label_Item_Number_8, Label_Item_Number_9, Label_Item_Number_10, Label_Item_Number_11,
     }
 
-    const int MostItems = 6, Stars = 3;
+    /// <summary>The best of what a monster leaves comes last, so there is room for all of it.</summary>
+    const int MostItems = 12;
+    const int Stars = 3;
 
     protected override void BindEvents()
     {
