@@ -40,6 +40,11 @@ public sealed class MainReportDlg : UIForm
     ];
 
     Components? _shown;
+    Node? _twinkle;
+
+    /// <summary>Patrols and merchants leave licences, which are worth a look.</summary>
+    static bool HasLicence => Mails.HuntingMails.Any(note => note.Appendings.Exists(found =>
+        TableItemInfo.Instance.Get(found.ItemKind) is { } item && (item.IsStrikeLicense() || item.IsMarqueLicense())));
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.MailUpdated];
 
@@ -63,10 +68,26 @@ public sealed class MainReportDlg : UIForm
             edge.LocalPos = edge.LocalPos with { X = UIFormManager.Instance.FindUIForm<MainTopDlg>() is { IsCrowded: true } ? Aside : 0 };
         Components? wanted = Array.Find(_calls, call => call.Waits()) is { Open: not null } first ? first.Button : null;
         SetSprite(Components.Sprite_ReportMail, HasGathered ? Gathered : Hunted);
-        if (wanted == _shown) return;
-        _shown = wanted;
-        foreach (var (button, _, _) in _calls) SetActive(button, button == wanted);
-        if (wanted is { } shown && Node.OnInScene) DoScale(shown, new(0.5f), Vector3.One, 0.3f, Ease.OutBack, null);
+        if (wanted != _shown)
+        {
+            _shown = wanted;
+            foreach (var (button, _, _) in _calls) SetActive(button, button == wanted);
+            if (wanted is { } shown && Node.OnInScene) DoScale(shown, new(0.5f), Vector3.One, 0.3f, Ease.OutBack, null);
+        }
+        ShowTwinkle(wanted == Components.Button_ReportMail && HasLicence);
+    }
+
+    void ShowTwinkle(bool twinkles)
+    {
+        if (twinkles == Ok(_twinkle)) return;
+        if (twinkles)
+            _twinkle = FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_Twinkle, GetGameObject(Components.Button_ReportMail),
+                manageTimeLife: false);
+        else
+        {
+            FXManager.Instance.ReleaseInstance(KIND_OBJ.FX_UI_Twinkle, _twinkle);
+            _twinkle = null;
+        }
     }
 
     /// <summary>Leaves the side of the screen to somebody else, or comes back.</summary>
