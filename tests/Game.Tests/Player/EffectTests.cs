@@ -94,18 +94,23 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(["Truce over:\u00a0Its time was up.",
             $"Truce:\u00a0You used a {NTextManager.Instance.GetText("ITEM_KIND_3000_NAME")}."], Lines());
 
-        // One that he breaks himself
+        // Those that he breaks himself
         _client.Tap("Button_Return");
-        ann.Items[shield] = 1;
-        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(shield, 1)));
-        _client.Until(() => ann.Truces.Count == 3);
-        var isle = _client.Server.Sea.Nearest(ann.IsleX, ann.IsleY, thing => thing.IsHarbour)!;
-        SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RECONNAISSANCE, ShipIDX: new long[10],
-            EndX: isle.X, EndY: isle.Y));
-        _client.Until(() => ann.Truces.Count == 4);
-        Assert.Equal((ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_SCOUTING_USER_ISLE, isle.X, isle.Y),
-            (ann.Truces[3].Cause, ann.Truces[3].X, ann.Truces[3].Y));
-        Assert.NotEmpty(ann.Truces[3].Whose);
+        foreach (var isOutpost in (bool[])[false, true])
+        {
+            ann.Items[shield] = 1;
+            SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(shield, 1)));
+            var before = ann.Truces.Count;
+            _client.Until(() => ann.Truces.Count == before + 1);
+            var isle = _client.Server.Sea.Nearest(ann.IsleX, ann.IsleY, thing => isOutpost ? thing.IsOutpost : thing.IsHarbour)!;
+            SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RECONNAISSANCE, ShipIDX: new long[10],
+                EndX: isle.X, EndY: isle.Y));
+            _client.Until(() => ann.Truces.Count == before + 2);
+            Assert.Equal((isOutpost ? ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_SCOUTING_EMPIRE_ISLE
+                : ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_SCOUTING_USER_ISLE, isle.X, isle.Y),
+                (ann.Truces[^1].Cause, ann.Truces[^1].X, ann.Truces[^1].Y));
+            Assert.NotEmpty(ann.Truces[^1].Whose);
+        }
     }
 
     [Fact]

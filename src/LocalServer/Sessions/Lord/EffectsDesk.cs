@@ -65,6 +65,14 @@ sealed class EffectsDesk : Desk
         if (Me.Works.Find(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE) is not { } truce) return;
         truce.End = LocalServer.Now;
         Me.Works.Remove(truce);
+        if (Server.Sea.At(x, y) is { IsOutpost: true }) cause = cause switch
+        {
+            ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_SCOUTING_USER_ISLE =>
+                ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_SCOUTING_EMPIRE_ISLE,
+            ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_USER_ISLE =>
+                ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_ATTACK_EMPIRE_ISLE,
+            _ => cause,
+        };
         NoteTruce(cause);
         Me.Truces[^1].X = x;
         Me.Truces[^1].Y = y;
@@ -82,9 +90,12 @@ sealed class EffectsDesk : Desk
     }
 
     /// <summary>The alliance that has built there, or the lord who gathers or lives there.</summary>
-    string WhoseAt(int x, int y) => Server.Alliances.HouseAt(x, y)?.Alliance.Name
-        ?? (Server.Sea.At(x, y) is { What: Occupancy.Resource } spot ? Server.Gatherer(spot)?.Lord?.Name
-            : Server.Chat.Find(At<RalliesDesk>().OwnerOf(x, y))?.Name) ?? "";
+    string WhoseAt(int x, int y) => Server.Alliances.HouseAt(x, y)?.Alliance.Name ?? Server.Sea.At(x, y) switch
+    {
+        { What: Occupancy.Resource } spot => Server.Gatherer(spot)?.Lord?.Name,
+        { IsOutpost: true } post => Neighbours.NameOf(post),
+        _ => Server.Chat.Find(At<RalliesDesk>().OwnerOf(x, y))?.Name,
+    } ?? "";
 
     internal void NoteTruce(ePROTECTION_LOG_TYPE cause, int item = 0) =>
         Me.Truces.Add(new() { Id = Server.State.NextId(), At = LocalServer.Now, Cause = cause, Item = item });
