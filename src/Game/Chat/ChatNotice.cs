@@ -21,7 +21,8 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
         [CITYOCCUPATION_REMAIN_TIME] = f => Told(City, "UI_TRADE_ANNOUNCE_CITY_WAR_TIME_REMAIN_FORMAT_01", f.City, f.Number(0)),
         [CITYOCCUPATION_WAR_START] = f => Told(City, "UI_TRADE_ANNOUNCE_CITY_WAR_START_FORMAT_01", f.City),
         [CITYOCCUPATION_WAR_END] = f => Told(City, "UI_TRADE_ANNOUNCE_CITY_WAR_END_FORMAT_01", f.City),
-        [CITYOCCUPATION_STRUGGLE] = f => Told(City, "UI_TRADE_CITY_OCCUPY_STRUGGLE", f.Who, f.City),
+        [CITYOCCUPATION_STRUGGLE] = f => f[1] == "" ? Told(City, "UI_TRADE_CITY_OCCUPY_RELAY_SUCCESS_OCCUPY", f.Who, f.City)
+            : Told(City, "UI_TRADE_CITY_OCCUPY_STRUGGLE", f.Who, f.City, ChatFacts.Named(f[0], ChatFacts.Gold(f[1]))),
         [CITYOCCUPATION_SAIL_BACK] = f => Told(City, "UI_TRADE_CITY_OCCUPY_SAIL_BACK", f.Who, f.City),
         [CITYOCCUPATION_DEFENCE_SUCCES] = f =>
             Told(City, "UI_TRADE_CITY_OCCUPY_DEFENCE_SUCCES", f.Who, f.City, ChatFacts.Named(f[4], ChatFacts.Gold(f[5])))

@@ -35,7 +35,7 @@ public sealed class Chat(LocalServer server)
     }
 
     /// <summary>Neighbours, too, may have joined somebody else's, or left.</summary>
-    public Person WithAlliance(Person person) => server.Alliances.Of(person.Id) is var alliance
+    public Person WithAlliance(Person person) => person.IsCity ? person : server.Alliances.Of(person.Id) is var alliance
         ? person with { AllianceId = alliance?.Id ?? 0, Alliance = alliance?.Tag ?? "" } : person;
 
     public void SayToAllies(Alliance alliance, Person? from, string text, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL,

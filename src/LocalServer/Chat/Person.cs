@@ -4,6 +4,8 @@ namespace GaleHarbour.Server;
 public sealed record Person(long Id, string Name, long AllianceId, string Alliance, short Level, short Face, int Power)
 {
     public bool IsNeighbour => Id >= SeaThing.FirstId;
+    /// <summary>News of a city name it in place of a speaker, beside the lord whom they are about and his alliance.</summary>
+    public bool IsCity { get; init; }
 
     public static Person Of(Player player) =>
         new(player.Uid, player.Name, 0, "", player.Level, player.Portrait, StrengthDesk.Powers.Of(player).All);

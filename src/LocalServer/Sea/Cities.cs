@@ -274,7 +274,7 @@ public sealed class Cities(LocalServer server)
                     ? [FleetOf(other)] : (ReportLord[])[]];
         var level = Math.Min(4 + city.Kind, FreeCity);
         return [Neighbours.AtSea(new(Occupancy.Isle, 0, level, 0, 0), level)
-            with { Name = NTextManager.Instance.GetText(Markets.Row(city.Kind)?.Name ?? ""), Guild = "" }];
+            with { Name = NameOf(city), Guild = "" }];
     }
 
     Person? Strongest(Alliance alliance, Person? but = null) => server.Alliances.Members(alliance).Select(each => each.Person)
@@ -288,11 +288,14 @@ public sealed class Cities(LocalServer server)
 
     internal void TellLeaving(City city, Person lord) => SayToAll(city, CITYOCCUPATION_SAIL_BACK, lord.Alliance, lord.Name);
 
+    static string NameOf(City city) => NTextManager.Instance.GetText(Markets.Row(city.Kind)?.Name ?? "");
+
     /// <summary>Somebody has beaten who was in the harbour, and is there now.</summary>
     void Enter(City city, Alliance by, Person lord, string foe)
     {
         if (city.Inside != by.Id)
-            SayToAll(city, CITYOCCUPATION_STRUGGLE, by.Tag, lord.Name, $"{server.Alliances.Find(city.Inside)?.Tag}&{foe}");
+            SayToAll(city, CITYOCCUPATION_STRUGGLE, by.Tag, lord.Name,
+                foe == NameOf(city) ? "" : $"{server.Alliances.Find(city.Inside)?.Tag}&{foe}");   // its citizens stay
         (city.Challenger, city.Captain) = (by.Id == city.Holder ? 0 : by.Id, lord.Id);
         TellOfWar(city, foe == "" ? OCCUPY_RELAY_SUCCESS_OCCUPY : OCCUPY_RELAY_SUCCESS_ATTACK, by.Tag, lord.Name, foe);
         Tell(city);
@@ -319,7 +322,7 @@ public sealed class Cities(LocalServer server)
     void SayToAll(City city, eCHAT_TYPE what, string alliance = "", string lord = "", string facts = "")
     {
         server.Chat.Forget(Chat.All, line => line.From == city.Kind);
-        if (server.Watching.Any()) server.Chat.Say(Chat.All, new(city.Kind, lord, 0, alliance, 0, 0, 0), "", facts, what);
+        if (server.Watching.Any()) server.Chat.Say(Chat.All, new(city.Kind, lord, 0, alliance, 0, 0, 0) { IsCity = true }, "", facts, what);
     }
 
     /// <summary>Those hear of a war who see the city, or whose alliance is in it, or held it until now.</summary>

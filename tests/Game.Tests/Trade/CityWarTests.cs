@@ -97,7 +97,8 @@ public sealed class CityWarTests : IDisposable
         for (var i = 0; i < 3; i++)
             server.After(0, () => server.Cities.Storm(city, by, leader, [new(leader.Id, new(), null, null) { Lord = Rivals.LordOf(leader, 1) }]));
         server.Step(1);
-        Assert.Single(server.Chat.Lines(GaleHarbour.Server.Chat.All), line => line.From == Saltmere);
+        var last = Assert.Single(server.Chat.Lines(GaleHarbour.Server.Chat.All), line => line.From == Saltmere);
+        Assert.NotEmpty(last.Alliance);   // whose war it is
     }
 
     [Theory, InlineData(TradeDesk.AtAnchor, R_OK, R_FAIL_SAILING_ALREADY), InlineData(CitiesDesk.InCity, R_FAIL_SAILING_ALREADY, R_OK)]
