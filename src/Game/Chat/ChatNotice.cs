@@ -130,19 +130,21 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
         };
     }
 
-    /// <summary>Who leads, whom they attack, and where both are.</summary>
+    /// <summary>Who leads, whom they attack, how strong and where both are: by that an ally knows whether to join.</summary>
     static ChatNotice? Rally(ChatFacts f)
     {
         if (f.Count < 19) return null;
-        var leader = PublicUIMethod.MergeGuildAndLrodName(f[1], Markup.Escape(f[2]));
-        var target = PublicUIMethod.MergeGuildAndLrodName(f[10], Markup.Escape(TableAINameInfo.Instance.Parse(f[11])));
+        var leader = PublicUIMethod.GetLevelAndName((int)f.Number(0), PublicUIMethod.MergeGuildAndLrodName(f[1], f[2]));
+        var target = PublicUIMethod.MergeGuildAndLrodName(f[10], Markup.Escape(TableAINameInfo.Instance.Parse(f.Raw(11))));
         var there = f.Number(16) switch
         {
-            1 => Text(TableFieldResourceInfo.Instance.Get((int)f.Number(18))?.name ?? ""),
+            1 => TableFieldResourceInfo.Instance.Get((int)f.Number(18)) is { } place
+                ? PublicUIMethod.GetLevelAndName(place.level, Text(place.name)) : "",
             2 => Text(TableTradeCityInfo.Instance.Get((int)f.Number(18))?.Name ?? ""),
-            4 or 5 or 7 => f.Monster(18),
+            4 or 5 or 7 => TableMonsterInfo.Instance.Get((int)f.Number(18)) is { } monster
+                ? PublicUIMethod.GetLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)) : "",
             (int)eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT => Text(TableGuildBuildingInfo.Instance.Get((int)f.Number(18), 1)?.NAME ?? ""),
-            _ => target,
+            _ => PublicUIMethod.GetSLevelAndName((int)f.Number(9), target),
         };
         var (from, to) = ($"{f.Number(3)}:{f.Number(4)}", $"{f.Number(13)}:{f.Number(14)}");
         return new(Text("UI_BATTLE_RALLY_TITLE"), $"{Text("UI_CHAT_SYSTEM_RALLY_START")}\n{leader} {CHAT_INFO.Link(from, from)}\n"
