@@ -62,7 +62,8 @@ public sealed class Chat(LocalServer server)
         var line = new ChatLine
         {
             Id = State.NextId(), At = LocalServer.Now, Type = (byte)type, Text = text, Param = param,
-            From = from?.Id ?? 0, Name = from?.Name ?? "", FromAlliance = from?.AllianceId ?? 0, Alliance = from?.Alliance ?? "",
+            From = from?.Id ?? 0, Name = from?.Name ?? "", Alliance = from?.Alliance ?? "",
+            FromAlliance = from is { AllianceId: var allies } && channel == Alliance(allies) ? allies : 0,
             Level = from?.Level ?? 0, Face = from?.Face ?? 0, To = to?.Id ?? 0, ToName = to?.Name ?? "", ToAlliance = to?.Alliance ?? "",
             ToFace = to?.Face ?? 0,
         };

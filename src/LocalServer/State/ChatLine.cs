@@ -10,7 +10,9 @@ public sealed class ChatLine : Stored
     /// <summary>The same in other languages, as far as the speaker's game knew it.</summary>
     public Dictionary<int, string> Translated = [];
     /// <summary>The speaker; 0 for the system.</summary>
-    public long From, FromAlliance;
+    public long From;
+    /// <summary>His alliance, if it was said to nobody else.</summary>
+    public long FromAlliance;
     public string Name = "", Alliance = "";
     public short Level, Face;
     /// <summary>Of a talk between two.</summary>

@@ -267,6 +267,11 @@ public class TalkTests
         client.Tap("Button_chatback01");
         client.Tap("Tap_Button_01");
         client.Until(() => client.In(() => Said(eCHAT_CATEGORY.GENERAL)).Contains("of old"));
+        client.Server.Chat.Say(GaleHarbour.Server.Chat.All, client.Server.Alliances.LeaderOf(mine), "to all");
+        client.Run(1);
+        long SaidTo(string line) =>
+            client.In(() => ChatManager.Instance.GetChats(eCHAT_CATEGORY.GENERAL).Single(chat => chat.Message == line).GuildID);
+        Assert.Equal((mine.Id, 0), (SaidTo("of old"), SaidTo("to all")));   // its colour comes from that
         client.Tap("Button_GuildToggle");
         client.Run(1);
         Assert.DoesNotContain("of old", client.In(() => Said(eCHAT_CATEGORY.GENERAL)));
