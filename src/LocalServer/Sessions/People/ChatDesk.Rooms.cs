@@ -20,11 +20,11 @@ sealed partial class ChatDesk : Desk
 
     Offset<Fb.CHATROOM_INITIAL> Listed(FlatBufferBuilder b, ChatRoom room)
     {
-        var (lines, read) = (Chat.Lines(Chat.Room(room.Id)), room.Members[Me.Uid]);
+        var (read, since) = (room.Members[Me.Uid], room.Since.GetValueOrDefault(Me.Uid));
+        ChatLine[] heard = [.. Chat.Lines(Chat.Room(room.Id)).Where(line => line.Id > since && !Me.Blocked.Contains(line.From))];
         return b.CHATROOM_INITIAL(room.Id, room.Title, Description: room.About, LastReadChatID: read,
-            UnreadCount: lines.Count(line => line.Id > read), MemberCount: room.Members.Count,
-            FirstChatID: room.Since.GetValueOrDefault(Me.Uid),
-            LastChat: lines.Count > 0 && lines[^1].Id > room.Since.GetValueOrDefault(Me.Uid) ? Line(b, lines[^1]) : default);
+            UnreadCount: heard.Count(line => line.Id > read), MemberCount: room.Members.Count, FirstChatID: since,
+            LastChat: heard.Length > 0 ? Line(b, heard[^1]) : default);
     }
 
     void GS_CHATROOM_CREATE_REQ(Fb.GS_CHATROOM_CREATE_REQ request)
