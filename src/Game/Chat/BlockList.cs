@@ -19,8 +19,8 @@ public sealed class BlockList : NrTSingleton<BlockList>
 
     public void RemoveFromBlockList(long userID)
     {
-        ChatManager.Instance.Clear(eCHAT_CATEGORY.PERSONAL, userID);
         _blockusers.Remove(userID);
+        ChatManager.Instance.BeginAnew(eCHAT_CATEGORY.PERSONAL, userID);
     }
 
     public void Send_GS_BLOCKUSER_SET_REQ(BlockMember member)

@@ -139,6 +139,13 @@ public sealed partial class ChatManager : NrTSingleton<ChatManager>
         }
     }
 
+    /// <summary>Other lines belong there from now on: whoever shows that channel or talk begins anew.</summary>
+    public void BeginAnew(eCHAT_CATEGORY category, long key = 0)
+    {
+        Clear(category, key);
+        if (CurrentCategory == new ChatCategory(category, key)) OnCategoryChanged?.Invoke(CurrentCategory);
+    }
+
     // ---- receiving
 
     /// <summary>What the guild says is heard among the server's lines too, unless the player filters it.</summary>

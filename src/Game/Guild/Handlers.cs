@@ -224,7 +224,7 @@ public sealed partial class NrReceiveGame
     /// <summary>What the guild says stands among the server's lines, or does so no longer.</summary>
     static void AskForServerChatAnew()
     {
-        ChatManager.Instance.Clear(eCHAT_CATEGORY.GENERAL);
+        ChatManager.Instance.BeginAnew(eCHAT_CATEGORY.GENERAL);
         ChatManager.Instance.QueryGetMoreChat(eCHAT_CATEGORY.GENERAL);
     }
 
