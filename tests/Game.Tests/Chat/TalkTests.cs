@@ -117,8 +117,8 @@ public class TalkTests
         Directory.Delete(folder, recursive: true);
     }
 
-    [Fact]
-    public void Whoever_comes_back_finds_all_that_was_written_to_him_meanwhile()
+    [Theory, InlineData(false), InlineData(true)]
+    public void Whoever_comes_back_finds_all_that_was_written_to_him_meanwhile(bool alsoLate)
     {
         const int Known = 25, Missed = 45;   // each more than a page
         var folder = Directory.CreateTempSubdirectory().FullName;
@@ -149,14 +149,16 @@ public class TalkTests
             Hear(client, "n", Missed);
             Come(client);
             client.Run(1);
-            Hear(client, "late", 1);   // before he looks
+            if (alsoLate) Hear(client, "late", 1);   // before he looks
             client.Tap("Button_chatback01");
             client.Tap("Tap_Button_03");
             client.Tap("Grid_Chat_Individual");
             client.Run(1);
             var amos = client.Server.Chat.Find("amos teal")!.Id;
-            Assert.EndsWith(string.Join('|', [$"o{Known - 1}", .. Enumerable.Range(0, Missed).Select(i => $"n{i}"), "late0"]),
-                client.In(() => Said(eCHAT_CATEGORY.PERSONAL, amos)));
+            string[] missed = [.. Enumerable.Range(0, Missed).Select(i => $"n{i}"), .. alsoLate ? ["late0"] : (string[])[]];
+            Assert.EndsWith(string.Join('|', [$"o{Known - 1}", .. missed]), client.In(() => Said(eCHAT_CATEGORY.PERSONAL, amos)));
+            Assert.Equal(missed[^1], client.In(() => UIFormManager.Instance.FindUIForm<ChatSystemDlg>()!.Node.AllBelow<ChatItem>()
+                .Where(row => row.Node.OnInScene).MaxBy(row => row.Index)!.Chat.Message));
         }
         Directory.Delete(folder, recursive: true);
     }

@@ -218,12 +218,24 @@ public sealed partial class ChatSystemDlg : UIForm
         if (follow) _lines.MoveToEnd();
     }
 
+    /// <summary>
+    /// A page that the server remembers. Of a talk it may also bring what was said since this machine last heard of it: such lines are
+    /// followed like new ones.
+    /// </summary>
     void OnOldChats(ChatCategory where, IReadOnlyList<CHAT_INFO> chats)
     {
         if (!IsHere(where) || chats.Count == 0) return;
         if (IsTalk) MarkRead();
         ShowWhetherEmpty();
-        if (_hasInit) _lines.DelayIndex(chats.Count);
+        var first = _lines.Rows.Cast<ChatItem>().MinBy(row => row.Index);
+        if (_hasInit && first != null)
+        {
+            var readsNewest = _lines.ShowsEndOf(Shown.Count - chats.Count);
+            var earlier = Math.Max(0, Shown.TakeWhile(chat => chat.ChatID != first.Chat.ChatID).Count() - first.Index);
+            _lines.DelayIndex(earlier);
+            if (earlier < chats.Count && readsNewest) _lines.MoveToEnd();
+            else if (earlier < chats.Count) _lines.Refresh();
+        }
         else _lines.MoveToEnd();
         _hasInit = true;
     }
