@@ -28,6 +28,6 @@ public class LetterTests
         client.Until(() => NetFB.Instance is { isConnected: true }
             && CAutoRelogin.Instance is { IsActive: true, ReloginState: CAutoRelogin.eAUTORELOGIN_STATE.DETECT_DISCONNECT });
         client.Tap("Button_Confirm");
-        client.Until(() => client.Logged.Contains("Server: ann writes: The weather") && !UIFormManager.Instance.isShow<SendOpinionDlg>());
+        client.Until(() => client.Logged.Contains("Server: ann writes: The weather: More wind, please.") && !UIFormManager.Instance.isShow<SendOpinionDlg>());
     }
 }

@@ -92,10 +92,14 @@ sealed class AccountDesk : Desk
     void GS_USER_LIMIT_COUNT_INIT_REQ(Fb.GS_USER_LIMIT_COUNT_INIT_REQ request) =>
         Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(Limit(b, request.CountType)));
 
+    /// <summary>Whoever runs the server reads it in the log, a line for each letter.</summary>
     void GS_CUSTOMER_OPINION_SET_REQ(Fb.GS_CUSTOMER_OPINION_SET_REQ request)
     {
-        Log.Info($"{Me.Name} writes: {request.Title}");
-        Send(b => b.GS_CUSTOMER_OPINION_SET_ACK(Judge(R_OK)));
+        const int LongestTitle = 40, Longest = 500;   // as the form has it
+        static string Line(string text, int most) => string.Concat(text.Take(most).Select(letter => char.IsControl(letter) ? ' ' : letter));
+        var result = Judge(Server.Chat.LetterPace.Allows(Me.Uid) ? R_OK : R_FAIL_COMMON_WRONG_REQ);
+        if (result == 0) Log.Info($"{Me.Name} writes: {Line(request.Title, LongestTitle)}: {Line(request.Contents, Longest)}");
+        Send(b => b.GS_CUSTOMER_OPINION_SET_ACK(result));
     }
 
     void GS_SUBSCRIPTION_RESTORE_REQ(Fb.GS_SUBSCRIPTION_RESTORE_REQ request) =>
