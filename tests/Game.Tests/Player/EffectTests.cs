@@ -123,6 +123,8 @@ public sealed class EffectTests : IDisposable
         ann.LastMeal = 0;
         ann.Troops[1] = 1000;
         _client.Until(() => Attack() < before);
+        Assert.Contains(_client.Server.Sessions[0].At<GaleHarbour.Server.StrengthDesk>().AsLord(ann.Ships).BuffsAtWork,
+            buff => buff.Share < 0);   // reports say it
         ann.Bread = 100;
         _client.Until(() => Attack() == before);
     }

@@ -1,6 +1,6 @@
 namespace GaleHarbour;
 
-/// <summary>A stat that is better on all of a lord's ships or troops, by a share and by an amount, both in ten-thousandths.</summary>
+/// <summary>A stat that is better, or worse, on all of a lord's ships or troops, by a share and by an amount, both in ten-thousandths.</summary>
 public readonly record struct ReportBuff(int Kind, long Share, long Amount)
 {
     /// <summary>These decide nothing in battle.</summary>
@@ -19,12 +19,13 @@ public readonly record struct ReportBuff(int Kind, long Share, long Amount)
         {
             if (!lords.GetFigure(kind, out var figure, his)) continue;
             var stat = new STATKIND(kind).kindBase;
-            var known = most.GetValueOrDefault(stat);
-            if ((figure.mulValue, figure.addValue).CompareTo((known.Share, known.Amount)) > 0)
-                most[stat] = new(stat, figure.mulValue, figure.addValue);
+            var (known, found) = (most.GetValueOrDefault(stat), new ReportBuff(stat, figure.mulValue, figure.addValue));
+            if (found.Weight.CompareTo(known.Weight) > 0) most[stat] = found;
         }
         return [.. most.Values];
     }
+
+    (long, long) Weight => (Math.Abs(Share), Math.Abs(Amount));
 
     static IEnumerable<int> KindsOf(ReportLord lord)
     {
