@@ -420,6 +420,10 @@ public sealed class RallyTests : IDisposable
             return 0;
         });
         _client.Until(() => _ann.Fleets is [{ GoesOut: false }], 600);
+        _friend.In(() => SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RECONNAISSANCE,
+            ShipIDX: new long[10], EndX: port.X, EndY: port.Y)));
+        _client.Until(() => _bob.Mails is [.., { Type: eMAIL_TYPE.RECON_CITY }], 600);
+        Assert.Contains($"\"LordName\":\"{_ann.Name}\"", _bob.Mails!.Last().Param);   // scouts see the guards, too
         _client.Server.After(0, () => _client.Server.Marches.Send(Near(ally: false), 3, (port.X, port.Y), 0,
             eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE));
         _client.Until(() => _ann.Mails is [.., { Type: eMAIL_TYPE.BATTLE_CITY }], 600);

@@ -48,6 +48,8 @@ sealed class ScoutingDesk : Desk
     void TellOfHarbour(Port port)
     {
         var (lord, seen) = (port.Lord, SeenLord.Of(port.Lord));
+        var guards = At<RalliesDesk>().GuardsAt(port.Place.X, port.Place.Y).Select(guard => guard.Lord).OfType<ReportLord>()
+            .Select(SeenLord.Of);
         seen.Asset = new() { Bread = port.Stocks.Bread, Wood = port.Stocks.Wood, Silver = port.Stocks.Silver };
         At<MailDesk>().Deliver(new()
         {
@@ -57,7 +59,8 @@ sealed class ScoutingDesk : Desk
                 BattleType = (int)eBATTLE_TYPE.CITY_RECON_USER, LordName = lord.Name, GuildName = lord.Guild, UserID = lord.Uid,
                 CastleLevel = lord.Castle, CellX = lord.X, CellY = lord.Y,
             }),
-            Param = MailDesk.Json(new RECON_USER_RESULT { EnemyBase = [seen], User = Scout, BattleType = (int)eBATTLE_TYPE.CITY_RECON_USER,
+            Param = MailDesk.Json(new RECON_USER_RESULT { EnemyBase = [seen, .. guards], User = Scout,
+                BattleType = (int)eBATTLE_TYPE.CITY_RECON_USER,
                 IsShip = true, IsUnit = true }),
         });
         if (port.Owner is { } owner)

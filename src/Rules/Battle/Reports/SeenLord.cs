@@ -8,7 +8,7 @@ public static class SeenLord
     public static BATTLE_RESULT Of(ReportLord lord) => new()
     {
         ID = lord.Uid, LordName = lord.Name, GuildName = lord.Guild, LordImage = lord.Image, LordLevel = lord.Level, CellX = lord.X,
-        CellY = lord.Y,
+        CellY = lord.Y, VipLevel = lord.Patron,
         BattlePower = lord.Power + (long)lord.Troops.Sum(troops => troops.Count * BattlePower.OfTroop(troops.Stats)),
         Ships = [.. lord.Ships.Select(ship => new JsonShip
         {
