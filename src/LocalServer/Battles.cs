@@ -32,6 +32,14 @@ public sealed class Battles(LocalServer server)
         return battle;
     }
 
+    /// <summary>More has been settled than the report tells.</summary>
+    internal void Amend(FoughtBattle battle)
+    {
+        if (All.Find(kept => kept.Id == battle.Sides.Id) is not { } kept) return;
+        battle.Amend();
+        (kept.Size, kept.Report) = (battle.Report.Length, BattleReport.Zip(battle.Report));
+    }
+
     readonly Dictionary<long, KeptBattle> _shown = [];
 
     /// <summary>A battle between others that players may watch; it is forgotten when the server ends.</summary>

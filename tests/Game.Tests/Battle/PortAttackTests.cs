@@ -34,7 +34,7 @@ public sealed class PortAttackTests : IDisposable
         foreach (var ship in ann.Ships) ship.Crew = new() { [4] = 60 };
         ben.Bread = 100_000;
         ben.Troops = new() { [1] = 10 };
-        ben.HiddenStocks = default;
+        (ben.HiddenStocks, ben.Hidden, ann.Prisoners) = (default, [], []);
         ben.Ships.ForEach(ship => ship.Crew = new() { [1] = 2 });
         ben.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability = 1;
         var (bread, hers) = (ben.Bread, ann.Bread);
@@ -53,6 +53,14 @@ public sealed class PortAttackTests : IDisposable
         Assert.Equal(bread - ben.Bread, ann.Bread - hers + ben.HiddenStocks.Bread);
         Assert.Equal(ben.Bread, bob.In(() => User.Instance.assets.Get(eAsset.Bread)));
 
+        var fallen = _client.In(() =>
+        {
+            var kept = _client.Server.Battles.Get(ben.Mails!.Last().Battle)!;
+            return BattleReport.Unzip(kept.Report, kept.Size).Base!.KillCountDef!;
+        });
+        Assert.True(fallen.PowCount > 0 && fallen.CaveCount > 0);
+        Assert.Equal((ann.Prisoners.Values.Sum(), ben.Hidden.Values.Sum()), (fallen.PowCount, fallen.CaveCount));
+
         // The rules of battle change before he reads of it: the letter still tells all, but what was fought by other rules is not shown.
         bob.In(() => Age(_client.Server.Battles.Get(ben.Mails!.Last().Battle)!));
         bob.In(() =>
@@ -62,6 +70,8 @@ public sealed class PortAttackTests : IDisposable
         });
         bob.Until(() => Node.FindActive("Label_Result") != null);
         Assert.Equal("Defeat", bob.Text("Label_Result"));
+        bob.Run(1);   // the list comes to rest
+        bob.In(() => Node.FindActive("Button_Left_00")!.GetAbove<ScrollView>()!.MoveRelative(new(0, 150, 0)));
         bob.Tap("Button_Left_00");
         bob.Until(() => Node.FindActive("MessageBoxDlg") != null);
         Assert.Equal("This battle is too old to be shown.", bob.Text("Label_Contents"));

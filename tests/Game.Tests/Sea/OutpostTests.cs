@@ -43,6 +43,7 @@ public sealed class OutpostTests : IDisposable
         MailboxDlg.Open(eMAIL_CATEGORY.REPORT, User.Instance.mailBox.GetTitles(eMAIL_CATEGORY.REPORT)
             .First(mail => $"{mail.title} {mail.summary}".Contains("Company_Post")).mailID);
         _client.Until(() => Node.FindActive("Label_Lord_Name_02")?.Get<Label>()?.Text.Contains("Company_Post") == true);
+        Assert.NotNull(Node.FindActive("MailGifts"));   // what was in its strongbox
     }
 
     [Fact]

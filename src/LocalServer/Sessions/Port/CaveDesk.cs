@@ -16,18 +16,21 @@ sealed class CaveDesk : Desk
 
     internal long CaveRoom(bool forImmortals) => Cave?.Row?.HidingPlaces(forImmortals) ?? 0;
 
-    /// <summary>Raiders are in the port: some whom its lord thinks dead have got away to the cave, and some of the stocks, too.</summary>
+    /// <summary>Raiders are in the port: some who would be dead have got away to the cave, and some of the stocks, too.</summary>
     /// <param name="lost">What the raiders have found in spite of that.</param>
-    internal void Hide(Price lost, IEnumerable<TroopLosses> losses)
+    internal void Hide(Price lost, FoughtBattle battle, ReportLord lord)
     {
         if (Cave == null) return;
-        foreach (var (kind, _, _, dead) in losses)
+        foreach (var (kind, _, _, dead) in battle.Losses(lord))
         {
             var isImmortal = TableBarrackInfo.IsImmortal(kind);
             var hidden = (int)Math.Min(dead / 2,
                 CaveRoom(isImmortal) - TroopsDesk.Sum(Me.Hidden, isImmortal) - TroopsDesk.Sum(Me.Stored, isImmortal));
-            if (hidden > 0) Me.Hidden[kind] = Me.Hidden.GetValueOrDefault(kind) + hidden;
+            if (hidden < 1) continue;
+            Me.Hidden[kind] = Me.Hidden.GetValueOrDefault(kind) + hidden;
+            battle.Aftermath.Hide(kind, hidden);
         }
+        Server.Battles.Amend(battle);
         var (saved, before) = (lost * (Saved / (1 - Saved)), WhatIsLeft);
         Me.Bread -= saved.Bread;
         Me.Wood -= saved.Wood;

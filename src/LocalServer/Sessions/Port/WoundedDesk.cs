@@ -94,7 +94,7 @@ sealed class WoundedDesk : Desk
         Count(eEVENTCONDITION_TYPE.HEAL_UNIT, 0, healed);
     }
 
-    /// <summary>One in so many of those whom the beaten lord counts among his dead is led away.</summary>
+    /// <summary>One in so many of those who would be dead is led away.</summary>
     const int Captured = 5;
 
     /// <summary>After a victory over a lord, as many prisoners come along as there are cells for.</summary>
@@ -104,13 +104,15 @@ sealed class WoundedDesk : Desk
             && camp.Row is { } row
             ? At<StrengthDesk>().Whole(row.Room, eBUFF_STAT_KIND.BATTLE_TROOP_PRISONERCAPACITY) : 0;
         var (free, captured) = (cells - Me.Prisoners.Values.Sum(count => (long)count), 0);
-        foreach (var fallen in beaten.Ships.SelectMany(battle.Losses).Concat(battle.Losses(beaten)))
+        foreach (var (ship, fallen) in battle.AllLosses(beaten))
         {
             var held = (int)Math.Min((fallen.Dead + Captured - 1) / Captured, free - captured);
             if (held < 1) continue;
             Me.Prisoners[fallen.Kind] = Me.Prisoners.GetValueOrDefault(fallen.Kind) + held;
             captured += held;
+            battle.Aftermath.Capture(ship, fallen.Kind, held);
         }
+        if (captured > 0) Server.Battles.Amend(battle);
         const int New = (int)GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_POWCAMP_NEW;
         if (captured > 0) Push(() => Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(b.USER_LIMITCOUNT(New, LocalServer.Now, captured))));
     }

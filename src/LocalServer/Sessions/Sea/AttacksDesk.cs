@@ -96,14 +96,16 @@ sealed class AttacksDesk : Desk
         port.IsOutpost && LocalServer.Now >= Me.Emptied.GetValueOrDefault(port.Id) ? Neighbours.PrizeOf(port) : 0;
 
     /// <summary>They find what one sees from afar, and are not forgotten there.</summary>
-    void HaveRaided(SeaThing outpost, bool won)
+    void HaveRaided(SeaThing outpost, FoughtBattle battle)
     {
         Me.Grudges[outpost.Id] = Me.Grudges.GetValueOrDefault(outpost.Id) + 1;
-        if (!won) return;
+        if (!battle.AttackerWins) return;
         if (PrizeAt(outpost) is > 0 and var prize)
         {
             Gain(prize, 1);
             SendItem(prize);
+            battle.Aftermath.Find(Me.Uid, prize, 1);
+            Server.Battles.Amend(battle);
             if (!Neighbours.IsPirate(outpost)) Empty(outpost);   // pirates always have some
         }
         if (Neighbours.IsPirate(outpost)) Count(eEVENTCONDITION_TYPE.NPC_NOTORIOUS_PIRATE_ATTACK_WIN, outpost.Level, 1);
@@ -206,7 +208,7 @@ sealed class AttacksDesk : Desk
         ComeOut(battle, fleet, lord);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_ATTACK, battle.AttackerWins, port.Lord);
         if (battle.AttackerWins) At<WoundedDesk>().Capture(battle, port.Lord);
-        if (port.Place.IsOutpost) HaveRaided(port.Place, battle.AttackerWins);
+        if (port.Place.IsOutpost) HaveRaided(port.Place, battle);
         else At<EffectsDesk>().Upset(port.Lord);
         if (battle.AttackerWins && !port.Place.IsOutpost && port.Lord.Castle > Me.BeatenPort)
         {
@@ -239,7 +241,7 @@ sealed class AttacksDesk : Desk
         Me.Bread -= lost.Bread;
         Me.Wood -= lost.Wood;
         Me.Silver -= lost.Silver;
-        if (battle.AttackerWins) At<CaveDesk>().Hide(new(lost.Bread, lost.Wood, lost.Silver), battle.Losses(lord));
+        if (battle.AttackerWins) At<CaveDesk>().Hide(new(lost.Bread, lost.Wood, lost.Silver), battle, lord);
         else At<WoundedDesk>().Capture(battle, enemy);
         var ships = lord.Ships.Select(fought => (Fought: fought, Ship: Me.Ship(fought.Uid)!)).ToArray();
         foreach (var (fought, ship) in ships) At<FightsDesk>().Suffer(ship, battle.Sound(fought), battle.Losses(fought));

@@ -13,7 +13,11 @@ public sealed class FoughtBattle
     public IReadOnlyList<long> Checks => _battle.Checks.Values;
 
     /// <summary>The report as others will read it; see <see cref="BattleReport"/>.</summary>
-    public readonly byte[] Report = [];
+    public byte[] Report { get; private set; } = [];
+
+    public readonly Aftermath Aftermath = new();
+    /// <summary>The report tells of the aftermath, too.</summary>
+    public void Amend() => Report = ReportWriter.Write(Sides, this);
 
     /// <summary>It is fought by what its report says, so that a fact which the report lacks is missing here too.</summary>
     FoughtBattle(Encounter sides, byte[] report)
@@ -61,6 +65,10 @@ public sealed class FoughtBattle
     /// <summary>Those of a lord's port.</summary>
     public IEnumerable<TroopLosses> Losses(ReportLord lord) =>
         Losses(lord.Troops, lord.Uid == _battle.Defender.m_uid ? _battle.Defender.m_ListUnits : null);
+
+    /// <summary>Of all who fight for a lord, with the number of their ship; those of his port have none.</summary>
+    public IEnumerable<(long Ship, TroopLosses Left)> AllLosses(ReportLord lord) =>
+        [.. lord.Ships.SelectMany(ship => Losses(ship).Select(left => (ship.Uid, left))), .. Losses(lord).Select(left => (0L, left))];
 
     IEnumerable<TroopLosses> Losses(ReportTroops[] before, List<CombatUnit>? after) => before.Select(troops =>
         TroopLosses.Of(troops, after == null ? troops.Count : after.Find(unit => unit.m_Kind == troops.Kind)?.m_Count ?? 0, Sides.IsHunt));

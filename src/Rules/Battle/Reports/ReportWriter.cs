@@ -47,9 +47,10 @@ static class ReportWriter
         return b.MAIL_USER(lord.Uid, lord.Guild, LordName: lord.Name, LordLevel: (short)lord.Level, LordImage: (short)lord.Image,
             CellX: (short)lord.X, CellY: (short)lord.Y, BeforeBattlePower: power, AfterBattlePower: fought?.LostPower(lord) ?? 0,
             Asset: stocks, Buildings: rampart, GuildFlagID: (short)lord.Flag, VipLevel: (short)lord.Patron, CastleLevel: lord.Castle,
-            Wall: wall, Insurance: (sbyte)(lord.IsInsured ? 1 : 0), Units: Write(b, lord.Troops, fought?.Losses(lord)),
+            Wall: wall, Insurance: (sbyte)(lord.IsInsured ? 1 : 0), Units: Write(b, lord.Troops, fought?.Losses(lord), fought?.Aftermath),
             Ship: lord.Ships.Select(ship => Write(b, ship, power, fought)),
-            Buffs: lord.BuffsAtWork.Select(buff => b.MAIL_BUFF(buff.Kind, (int)(buff.Amount / 10000), (int)buff.Share)));
+            Buffs: lord.BuffsAtWork.Select(buff => b.MAIL_BUFF(buff.Kind, (int)(buff.Amount / 10000), (int)buff.Share)),
+            EarnedItem: fought?.Aftermath.FoundBy(lord.Uid).Select(thing => b.ITEM(thing.Kind, thing.Count)));
     }
 
     static Offset<MAIL_SHIP> Write(FlatBufferBuilder b, ReportShip ship, long power, FoughtBattle? fought)
@@ -64,15 +65,20 @@ static class ReportWriter
             CriticalRate: ship[eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE],
             CriticalDamageRate: ship[eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE] - 10000, ShipMateKind: ship.MateKind,
             ShipMateLv: ship.MateLevel, BattlePower: ship.Power, UserTotalBattlePower: power);
-        return b.MAIL_SHIP(stats, Write(b, ship.Crew, fought?.Losses(ship)),
+        return b.MAIL_SHIP(stats, Write(b, ship.Crew, fought?.Losses(ship), fought?.Aftermath, ship.Uid),
             ship.Upgrades.Select(upgrade => b.MAIL_SHIP_UPGRADE(upgrade.Key, (byte)upgrade.Value)), WriteMate(b, ship));
     }
 
-    static IEnumerable<Offset<MAIL_UNIT>> Write(FlatBufferBuilder b, ReportTroops[] crew, IEnumerable<TroopLosses>? losses) =>
-        crew.Zip(losses ?? new TroopLosses[crew.Length], (troops, left) => b.MAIL_UNIT(
-            (short)troops.Kind, troops.Count, SurvivedCount: left.Survived, InjuredCount: left.Injured, DeadCount: left.Dead,
+    /// <param name="ship">Theirs; 0 in the port.</param>
+    static IEnumerable<Offset<MAIL_UNIT>> Write(FlatBufferBuilder b, ReportTroops[] crew, IEnumerable<TroopLosses>? losses,
+        Aftermath? after, long ship = 0) => crew.Zip(losses ?? new TroopLosses[crew.Length], (troops, left) =>
+    {
+        var (captured, hidden) = after?.Living(ship, troops.Kind) ?? default;
+        return b.MAIL_UNIT((short)troops.Kind, troops.Count, SurvivedCount: left.Survived, InjuredCount: left.Injured,
+            DeadCount: Math.Max(0, left.Dead - captured - hidden), PowCount: captured, CaveCount: hidden,
             CurAttack: troops.Stats.Attack, CurDefense: troops.Stats.Defence, CurHealth: troops.Stats.Health,
-            CurAttackSpeed: Speed * troops.Stats.AttackSpeed));
+            CurAttackSpeed: Speed * troops.Stats.AttackSpeed);
+    });
 
     /// <summary>Ships shoot by skills alone, so there is a mate on each, if only in name.</summary>
     static Offset<MAIL_MATE> WriteMate(FlatBufferBuilder b, ReportShip ship)
@@ -96,10 +102,11 @@ static class ReportWriter
     static Offset<MAIL_KILLCOUNT> Count(FlatBufferBuilder b, FoughtBattle fought, ReportLord[] own, ReportLord[] enemies)
     {
         int Sunk(ReportLord[] side) => side.Sum(lord => lord.Ships.Count(ship => fought.Durability(ship) <= 0));
-        TroopLosses[] Losses(ReportLord[] side) =>
-            [.. side.SelectMany(lord => lord.Ships.SelectMany(fought.Losses)), .. side.SelectMany(fought.Losses)];
-        var (mine, theirs) = (Losses(own), Losses(enemies));
-        return b.MAIL_KILLCOUNT(Sunk(enemies), theirs.Sum(left => left.Injured + left.Dead), Sunk(own),
-            mine.Sum(left => left.Dead), mine.Sum(left => left.Injured), mine.Sum(left => left.Survived));
+        (long Ship, TroopLosses Left)[] mine = [.. own.SelectMany(fought.AllLosses)];
+        var living = mine.Select(troops => fought.Aftermath.Living(troops.Ship, troops.Left.Kind)).ToArray();
+        var (captured, hidden) = (living.Sum(troops => troops.Captured), living.Sum(troops => troops.Hidden));
+        return b.MAIL_KILLCOUNT(Sunk(enemies), enemies.SelectMany(fought.AllLosses).Sum(troops => troops.Left.Injured + troops.Left.Dead),
+            Sunk(own), Math.Max(0, mine.Sum(troops => troops.Left.Dead) - captured - hidden), mine.Sum(troops => troops.Left.Injured),
+            mine.Sum(troops => troops.Left.Survived), captured, hidden);
     }
 }
