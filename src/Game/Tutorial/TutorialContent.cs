@@ -258,7 +258,7 @@ public static class TutorialContent
         ]) { Unless = [NoNavigators] },
         [79] = new(0, () =>
         [
-            Talks("STORYMODE_CH5_EVENT_CONVERSATION_{0:D2}", "RLMRLRMRMRMLR"), Notice("SYSTEM_STORYMODE_CH5_EVENT_NOTICE_01"),
+            Talks("STORYMODE_CH5_INTRO_{0:D2}", "LRMLR"), Notice("SYSTEM_STORYMODE_CH5_EVENT_NOTICE_01"),
         ])
             { Ends = NO_COMPLETE, Priority = 3 },
 

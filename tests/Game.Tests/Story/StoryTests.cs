@@ -166,6 +166,21 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void The_last_chapter_begins_with_a_letter_that_comes_once()
+    {
+        const int First = 41;
+        _client.EnterPort("ann");
+        Me.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = 30;
+        Me.TalesDone = [.. TableStoryInfo.Instance.GetEnum().Keys.Where(part => part < First)];
+        bool IsHers(Mail mail) => mail.Type == eMAIL_TYPE.MAIL_TYPE_ILVESA_STORY;
+        _client.Until(() => Me.Mails!.Exists(IsHers));
+        MailboxDlg.Open(eMAIL_CATEGORY.MESSAGE, Me.Mails!.Find(IsHers)!.Id);
+        _client.Tap("Button_Right_00");   // Rook, for one, knows nothing of lies
+        Listen();
+        Assert.Single(Me.Mails!, IsHers);
+    }
+
+    [Fact]
     public void What_stands_in_a_memory_is_looked_at_by_a_boat()
     {
         const int TablesLaid = 2, TheHouses = 3;

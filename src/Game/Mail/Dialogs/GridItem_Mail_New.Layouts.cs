@@ -4,10 +4,13 @@ namespace GaleHarbour;
 public sealed partial class GridItem_Mail_New
 {
     /// <summary>The faces of those who write for the game.</summary>
-    const int Adviser = 6, Dicemaster = 31, Agent = 11;
+    const int Adviser = 6, Dicemaster = 31, Agent = 11, Ilvesa = 29;
 
     static readonly (string Name, int Face)[] _writers =
-        [("SYSTEM_MAIL_FROM_TANSY", Adviser), ("SYSTEM_MAIL_FROM_HARBOURMASTER", Adviser), ("SYSTEM_MAIL_FROM_THRALE", Agent)];
+    [
+        ("SYSTEM_MAIL_FROM_TANSY", Adviser), ("SYSTEM_MAIL_FROM_HARBOURMASTER", Adviser), ("SYSTEM_MAIL_FROM_THRALE", Agent),
+        ("STORYMODE_NPC_NAME_ILVESA", Ilvesa),
+    ];
 
     readonly List<UICom_Parent> _blocks = [];
 

@@ -166,6 +166,22 @@ sealed class TalesDesk : Desk
     internal void WatchTale()
     {
         if (Me.Tale.End > 0 && LocalServer.Now >= Me.Tale.End) LoseTale(eSTORY_RESULT_CODE.TIME_OUT);
+        Summon();
+    }
+
+    /// <summary>The last chapter begins with a letter, once it can be played.</summary>
+    void Summon()
+    {
+        const int First = 41;
+        var told = StoryOrder.Mark(First, after: false, inCave: false);
+        if (Me.Tutorials.ContainsKey(told) || Me.TalesDone.Contains(First)
+            || StoryOrder.Before(First, Me.TalesDone, Me.Castle.Level, Me.QuestsDone.Contains) != StoryOrder.Gate.Open) return;
+        At<TutorialDesk>().Learn(told, 1);
+        At<MailDesk>().Deliver(new()
+        {
+            Category = eMAIL_CATEGORY.MESSAGE, Type = eMAIL_TYPE.MAIL_TYPE_ILVESA_STORY, Title = "SYSTEM_MAIL_SUMMONS_TITLE",
+            Sender = "STORYMODE_NPC_NAME_ILVESA", Text = "STORYMODE_CH5_MAIL_FROM_ILVESA", Facts = { new(Me.Name) },
+        });
     }
 
     // ---- its sea
