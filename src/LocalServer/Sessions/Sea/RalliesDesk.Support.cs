@@ -11,10 +11,12 @@ sealed partial class RalliesDesk : Desk
     {
         var embassy = Server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y)) is { } host
             ? host.House(KIND_BUILD_EMBASSY)?.Row : TableBuildingInfo.Instance.Get(KIND_BUILD_EMBASSY, Server.Sea.At(x, y)?.Level ?? 0, 0);
-        var guests = Captain.Of(Server,
-            fleet => fleet.Move is Guards or (byte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT && (fleet.ToX, fleet.ToY) == (x, y));
-        return (int)(embassy?.Value(1) ?? 0) - guests.Sum(guest => guest.Lord is { } lord ? Hands(lord) : 0);
+        return (int)(embassy?.Value(1) ?? 0) - GuestsAt(x, y).Sum(guest => guest.Lord is { } lord ? Hands(lord) : 0);
     }
+
+    /// <summary>Allies who guard a port or are on their way to it.</summary>
+    Captain[] GuestsAt(int x, int y) => Captain.Of(Server,
+        fleet => fleet.Move is Guards or (byte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT && (fleet.ToX, fleet.ToY) == (x, y));
 
     internal long OwnerOf(int x, int y) =>
         Server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y))?.Uid ?? Server.Sea.At(x, y)?.Id ?? 0;
