@@ -97,6 +97,7 @@ public sealed class State : Stored
         }
         // These nobody misses: the table may be another version's, or damaged
         foreach (var bosses in new[] { Bosses, NextSirens }) bosses.RemoveAll(boss => TableMonsterInfo.Instance.Get(boss.Kind) == null);
+        Abroad?.Prove();   // it is opened later, when no other file can be taken any more
     }
 
     /// <summary>Brings what an older version has written to the numbers of today.</summary>
@@ -133,6 +134,7 @@ public sealed class State : Stored
             RenewPresents();
         }
         Version = 13;
+        Abroad?.Renew();
     }
 
     /// <summary>

@@ -23,6 +23,7 @@ public sealed class SavingTests : IDisposable
     [InlineData("{ \"SavedAt\": 9999999999999, \"Players\": [ { \"Uid\": 5 } ] }")]
     [InlineData("{ \"Players\": [ { \"Uid\": 5, \"Buildings\": [ { \"Kind\": 3 } ] } ] }")]
     [InlineData("{ \"Players\": [ { \"Uid\": 5, \"Troops\": { \"1\": 2147483647 } } ] }")]
+    [InlineData("{ \"Players\": [ { \"Uid\": 5 } ], \"Abroad\": { \"Players\": [ { \"Troops\": { \"1\": 2147483647 } } ] } }")]
     public void A_damaged_save_file_costs_no_more_than_the_last_moment(string damage)
     {
         using var client = new TestClient(null, file: Kept);
