@@ -115,6 +115,11 @@ public sealed class MorningTests : IDisposable
             Sell(4);
         });
         Assert.Matches("Old Harrow.* 3 ale for .* silver(.|\\n)*Old Harrow.* 4 ale", Letter("SYSTEM_MAIL_SALE_TITLE"));
+        Sleep(3, () =>
+        {
+            for (var i = 0; i < 500; i++) Sell(1);
+        });
+        Assert.Matches("3 ale(.|\\n)*More of the same since then: 4\\d\\d$", Letter("SYSTEM_MAIL_SALE_TITLE"));
     }
 
     [Fact]

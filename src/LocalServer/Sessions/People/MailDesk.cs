@@ -34,10 +34,12 @@ sealed partial class MailDesk : Desk
 
     /// <summary>
     /// What the screen says in passing comes by letter to a player who does not hear it. Those of the same title that he has not read
-    /// make one.
+    /// make one, which from some length on only counts what else there was.
     /// </summary>
     internal void TellAway(string title, string text, params MailFact[] facts)
     {
+        const int Long = 3000;
+        const string And = "SYSTEM_MAIL_AND_THEN", More = "SYSTEM_MAIL_AND_MORE";
         if (Session.Hears) return;
         var news = new Mail
         {
@@ -45,7 +47,9 @@ sealed partial class MailDesk : Desk
         };
         if (Mails.Find(old => old.Title == title && old is { IsRead: false, IsKept: false, Present.Count: 0 }) is { } before)
         {
-            (news.Text, news.Facts) = ("SYSTEM_MAIL_AND_THEN", [new(Said(before)), new(Said(news))]);
+            var (told, more) = before.Text == More ? (before.Facts[0].Value, int.Parse(before.Facts[1].Value)) : (Said(before), 0);
+            var isLong = told.Length >= Long;
+            (news.Text, news.Facts) = (isLong ? More : And, [new(told), new(isLong ? $"{more + 1}" : Said(news))]);
             TakeBack(mail => mail == before);
         }
         Deliver(news);
