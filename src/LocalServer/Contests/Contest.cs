@@ -152,6 +152,7 @@ public sealed class Contest(LocalServer home) : IRound
         copy.Gold = 0;
         copy.Contest = new();
         copy.Mails = [];
+        copy.Friends.Gifts.Clear();   // they wait at home, too
         copy.Outing = null;
         copy.IsleX = 0;
         copy.IsleY = 0;

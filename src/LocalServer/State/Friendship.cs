@@ -9,6 +9,8 @@ public sealed class Friendship : Stored
     public bool IsLinked;
     /// <summary>Friends whom the player has brought here.</summary>
     public List<long> Invited = [];
+    /// <summary>For so many of them, the first ones, a reward was left.</summary>
+    public int Rewarded;
     /// <summary>When the player last sent a present to each.</summary>
     public Dictionary<long, long> Sent = [];
     public List<Gift> Gifts = [];

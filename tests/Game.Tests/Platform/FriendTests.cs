@@ -21,21 +21,26 @@ public class FriendTests
 
         ann.Stamina = 5;
         User.Instance.LORD.SetStamina(5);
-        void TapGift() => client.Tap(UIFormManager.Instance.FindUIForm<FacebookDlg>()!.Node.AllBelow<GridItem_FriendList>()
-            .Find(row => row.Record == giver)!.Node.Find("Button_Gift")!);
-        TapGift();
+        void TapGift(PlatformFriendInfo friend) => client.Tap(UIFormManager.Instance.FindUIForm<FacebookDlg>()!.Node
+            .AllBelow<GridItem_FriendList>().Find(row => row.Record == friend)!.Node.Find("Button_Gift")!);
+        TapGift(giver);
         client.Until(() => User.Instance.LORD.GetStamina() > 5);
         Assert.Equal(ann.Stamina, User.Instance.LORD.GetStamina());
         Assert.Empty(giver.RewardList);
 
         client.Run(1);
-        TapGift();   // a present in return
+        TapGift(giver);   // a present in return
         client.Run(1);
         Assert.False(giver.CanSendPresent);
         client.Until(() => social.PlatformRewards.Exists(reward => reward.SN == giver.SN), 90);
 
         client.Tap("Button_Invite");
         client.Until(() => social.Friends is [{ recommendFriend: true, LordName: not "" }, ..] and { Count: 8 });
+        client.Run(1);
+        var gold = ann.Gold;
+        TapGift(social.Friends[0]);
+        client.Until(() => social.Friends[0].RewardList.Count == 0);
+        Assert.Equal((gold + 50, gold + 50), (ann.Gold, User.Instance.Gold));
     }
 
     [Fact]

@@ -5,7 +5,7 @@ namespace GaleHarbour.Server;
 /// </summary>
 sealed class FriendsDesk : Desk
 {
-    const short Activity = 4, Support = 5;
+    const short Arrival = 3, Activity = 4, Support = 5;
     const int FriendsFromTheStart = 6, GiftsOfAKind = 50;
     const float ThanksAfter = 60;
 
@@ -24,6 +24,7 @@ sealed class FriendsDesk : Desk
     internal void SendFriends()
     {
         if (!Me.Friends.IsLinked) return;
+        RewardInvitations();
         SendInvited();
         SendTaken();
         SendGifts();
@@ -44,6 +45,14 @@ sealed class FriendsDesk : Desk
         .. Me.Friends.Gifts.Append(new(Server.State.NextId(), from, type, LocalServer.Now)).GroupBy(gift => (gift.From, gift.Type))
             .Select(gifts => gifts.Last()),
     ];
+
+    /// <summary>For each friend who has come at the player's word a reward lies there, once.</summary>
+    void RewardInvitations()
+    {
+        if (Server.IsAbroad) return;   // it is gold, which waits at home
+        foreach (var friend in Me.Friends.Invited.Skip(Me.Friends.Rewarded)) LeaveGift(friend, Arrival);
+        Me.Friends.Rewarded = Me.Friends.Invited.Count;
+    }
 
     internal void Thank(Person friend)
     {
@@ -126,7 +135,7 @@ sealed class FriendsDesk : Desk
                 && StrangersTo(Me).FirstOrDefault(person => $"{person.Id}" == wanted.PlatformID) is { } stranger)
                 invited.Add(stranger.Id);
         Send(b => b.GS_PLATFORM_RECOMMEND_FRIEND_REQUEST_ACK(0, invited.Count));
-        SendInvited();
+        SendFriends();
     }
 
     void GS_PLATFORM_REWARD_REQUEST_REQ(Fb.GS_PLATFORM_REWARD_REQUEST_REQ request)
