@@ -1,3 +1,5 @@
+using GaleHarbour.Server;
+
 namespace GaleHarbour.Tests;
 
 public class FriendTests
@@ -44,13 +46,33 @@ public class FriendTests
     }
 
     [Fact]
+    public void Gifts_wait_for_a_week_beside_each_other_and_rewards_for_invitations_as_long_as_it_takes()
+    {
+        const int Day = 86400, Week = 7, Invited = 25, Arrival = 3;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (ann, desk) = (client.Server.State.Players[0], client.Server.Sessions[0].At<FriendsDesk>());
+        client.Server.After(0, () =>
+        {
+            ann.Friends.IsLinked = true;
+            ann.Friends.Invited = [.. FriendsDesk.StrangersTo(ann).Take(Invited).Select(friend => friend.Id)];
+            desk.SendFriends();
+        });
+        for (var day = 0; day < 30; day++) client.Server.Step(Day);
+        client.Server.After(0, () => desk.Thank(FriendsDesk.FriendsOf(ann).First(friend => friend.Id == ann.Friends.Gifts[^2].From)));
+        client.Server.Step(1);
+        Assert.Equal((Invited, 2 * Week + 1),
+            (ann.Friends.Gifts.Count(gift => gift.Type == Arrival), ann.Friends.Gifts.Count(gift => gift.Type != Arrival)));
+    }
+
+    [Fact]
     public void A_social_account_that_is_linked_already_can_be_taken_over()
     {
         using var client = new TestClient();
         KestroURL.IsOwnServer = true;
         client.EnterPort("ann");
         client.Run(1);
-        var other = new Server.Player { Uid = 4711, Name = "Bob", Buildings = client.Server.State.Players[0].Buildings };
+        var other = new Player { Uid = 4711, Name = "Bob", Buildings = client.Server.State.Players[0].Buildings };
         client.Server.State.Players.Add(other);
         Prefs.Set("social_owner", 4711);
         Prefs.Set("social_4711", 2);

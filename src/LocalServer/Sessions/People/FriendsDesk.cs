@@ -7,6 +7,7 @@ sealed class FriendsDesk : Desk
 {
     const short Arrival = 3, Activity = 4, Support = 5;
     const int FriendsFromTheStart = 6, GiftsOfAKind = 50;
+    const long GiftsWait = 7 * OneDay;
     const float ThanksAfter = 60;
 
     bool _linkedNow;
@@ -30,21 +31,17 @@ sealed class FriendsDesk : Desk
         SendGifts();
     }
 
-    /// <summary>Each day two of them leave a gift.</summary>
+    /// <summary>Each day two of them leave a gift. Who stays away for long finds those of the last days.</summary>
     internal void MeetFriends()
     {
         Me.Friends.Taken.Clear();
+        Me.Friends.Gifts.RemoveAll(gift => gift.Type != Arrival && gift.At <= LocalServer.Now - GiftsWait);
         Person[] all = [.. FriendsOf(Me)];
         LeaveGift(all[Me.Day % all.Length].Id, Support);
         LeaveGift(all[(Me.Day + 3) % all.Length].Id, Activity);
     }
 
-    /// <summary>Of each friend only the last gift of a kind lies there, however long nobody comes for them.</summary>
-    void LeaveGift(long from, short type) => Me.Friends.Gifts =
-    [
-        .. Me.Friends.Gifts.Append(new(Server.State.NextId(), from, type, LocalServer.Now)).GroupBy(gift => (gift.From, gift.Type))
-            .Select(gifts => gifts.Last()),
-    ];
+    void LeaveGift(long from, short type) => Me.Friends.Gifts.Add(new(Server.State.NextId(), from, type, LocalServer.Now));
 
     /// <summary>For each friend who has come at the player's word a reward lies there, once.</summary>
     void RewardInvitations()
