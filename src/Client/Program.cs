@@ -36,7 +36,7 @@ static class Program
                 ServerProcess.Serve(options.Data, options.Child, options.Debug);
                 return Fine;
             }
-            catch (UnauthorizedAccessException e)
+            catch (Exception e) when (e is TableException or UnauthorizedAccessException)
             {
                 Console.Error.WriteLine(e.Message);
                 return Failed;
