@@ -7,7 +7,11 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.Contents is not { } contents) return;
         PublicSoundMethod.PlayNewNote();
-        Mails.HuntingMails.Add([NoteOf(contents)]);
+        var note = NoteOf(contents);
+        Mails.HuntingMails.Add([note]);
+        if (note.IsWin && Fleets.All.FirstOrDefault(fleet => fleet.IsMine && fleet.Hunts
+            && (fleet.ToX, fleet.ToY) == (note.Cell_X, note.Cell_Y)) is { } hunters)
+            User.Instance.Ships.GetShipFromShipID(hunters.Ships[0])?.Hunted.Add(note);
         if (contents.IsWin) TutorialManager.Instance.OnNewTutorial(27);   // where notes are read
         else if (TableMonsterInfo.IsMonster(contents.MonsterKind) || TableMonsterInfo.IsMerchant(contents.MonsterKind)) OfferAdvice();
     }

@@ -218,11 +218,14 @@ public sealed partial class NrReceiveGame
     {
         const int All = 1000;
         IEnumerable<long> ships = ack.Reason == All ? [.. User.Instance.Ships._dicShipInfo.Keys] : ack.ShipID;
-        var since = long.MaxValue;
+        List<MAIL_HUNTING_INFO> won = [];
         foreach (var ship in ships.Select(User.Instance.Ships.GetShipFromShipID).OfType<Ship>())
         {
-            if (!ship.m_AutoBattle) ship.HuntsSince = ServerClock.Now;
-            since = Math.Min(since, ship.HuntsSince);
+            if (ack.Reason != 0)
+            {
+                won.AddRange(ship.Hunted);
+                ship.Hunted.Clear();
+            }
             ship.m_AutoBattle = ack.Reason == 0;
             if (ack.Reason != 0) Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);   // she may have come home before
         }
@@ -231,18 +234,16 @@ public sealed partial class NrReceiveGame
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(HuntEnds.TextOf(ack.Reason)),
             TableMonsterInfo.Instance.Get(ack.TargetKind) is { } monster
                 ? PublicUIMethod.GetLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)) : ""));
-        TellOfHunts(ack.TargetKind, since);
+        TellOfHunts(won);
     }
 
     /// <summary>What hunters have won is told once, when they are home for good.</summary>
-    static void TellOfHunts(int monster, long since)
+    static void TellOfHunts(List<MAIL_HUNTING_INFO> won)
     {
-        var won = User.Instance.mailBox.HuntingMails.Where(note => note.IsWin && note.MonsterKind == monster && note.SendTime >= since)
-            .ToArray();
         var spoils = won.SelectMany(note => note.Appendings).GroupBy(item => item.ItemKind)
             .Select(kind => $"{Text(TableItemInfo.Instance.Get(kind.Key)?.itemName ?? "")} × {kind.Sum(item => item.ItemNum):N0}");
-        if (won.Length > 0)
-            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_AUTOHUNT_RESULT"), won.Length, string.Join(", ", spoils)));
+        if (won.Count > 0)
+            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_AUTOHUNT_RESULT"), won.Count, string.Join(", ", spoils)));
     }
 
     void GS_SHIP_DURABILITY_SET_NFY(Fb.GS_SHIP_DURABILITY_SET_NFY nfy)
