@@ -71,7 +71,7 @@ public sealed partial class NrReceiveGame
         if (User.Instance.Ships.GetShipFromShipID(ack.ShipUID) is { } ship)
         {
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_UNIQUESHIP_STAMINA_CHARGE"), ack.Stamina - ship.SHIP_STAMINA));
-            ship.SHIP_STAMINA = ack.Stamina;
+            User.Instance.Ships.SetStamina(ack.ShipUID, ack.Stamina);
         }
     }
 

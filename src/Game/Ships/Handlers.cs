@@ -328,8 +328,7 @@ public sealed partial class NrReceiveGame
 
     void GS_UNIQUE_SHIP_STAMINA_UPDATE_ACK(Fb.GS_UNIQUE_SHIP_STAMINA_UPDATE_ACK ack)
     {
-        if (!Refused(ack, ack.Result) && ack.UniqStamina is { } rest)
-            User.Instance.Ships.GetShipFromShipID(rest.ShipID)?.SHIP_STAMINA = rest.Stamina;
+        if (!Refused(ack, ack.Result) && ack.UniqStamina is { } rest) User.Instance.Ships.SetStamina(rest.ShipID, rest.Stamina);
     }
 
     /// <summary>Who steers the ship now; null for nobody.</summary>

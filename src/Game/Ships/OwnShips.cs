@@ -49,6 +49,14 @@ public sealed class OwnShips
         if (GetShipFromShipID(shipID) is { } ship) ship.m_i64ShipGroupID = shipGroupID;
     }
 
+    /// <summary>The crew of a unique ship has rested, drunk or sailed.</summary>
+    public void SetStamina(long shipID, int stamina)
+    {
+        if (GetShipFromShipID(shipID) is not { } ship) return;
+        ship.SHIP_STAMINA = stamina;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShipDataUpdated, 0);
+    }
+
     public bool UpdateShipInfo(long shipID, int durability)
     {
         var changes = GetShipFromShipID(shipID)?.SetCurDurability(durability) ?? false;

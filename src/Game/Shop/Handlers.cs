@@ -123,7 +123,7 @@ public sealed partial class NrReceiveGame
         if (Refused(ack, ack.Result)) return;
         User.Instance.assets.Set(eAsset.Gold, ack.Gold);
         if (ack.ShipUID == 0) User.Instance.LORD.SetStamina(ack.Stamina, ack.StaminaStartTime);
-        else if (User.Instance.Ships.GetShipFromShipID(ack.ShipUID) is { } ship) ship.SHIP_STAMINA = ack.Stamina;
+        else User.Instance.Ships.SetStamina(ack.ShipUID, ack.Stamina);
     }
 
     /// <summary>The chest for who has bought everything from a special store is taken: the store closes.</summary>

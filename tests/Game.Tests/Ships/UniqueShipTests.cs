@@ -99,5 +99,8 @@ public sealed class UniqueShipTests : IDisposable
         _client.Tap("Button_GoldUse");
         _client.Until(() => Shown > 30);
         Assert.Equal((Hers.Stamina, true), (Shown, _ann.Gold < gold));
+        _client.Tap("Button_Return");
+        _client.Run(0.5f);
+        Assert.Equal($"{Shown - TableConstData.Instance.CONST_UNIQUE_BOAT_STAMINA_HUNT}", _client.Text("Label_CoolTime"));   // what she will keep
     }
 }
