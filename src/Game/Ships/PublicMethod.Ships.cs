@@ -52,12 +52,12 @@ public static partial class PublicMethod
         if (User.Instance.Ships.GetShipFromShipID(shipID) is { } ship) Territory.Instance.MakeTerritoryShip(shipID, ship.shipKind);
     }
 
-    /// <summary>A ship that was given comes in before the player's eyes.</summary>
+    /// <summary>A ship that was given comes in before the player's eyes, as soon as he is in port.</summary>
     public static void MovieShipGet(int ShipTier, int ShipPosIdx)
     {
-        if (TerritoryController.Instance?.GetBerth(ShipPosIdx) is { } berth)
-            EventDirectionQueueManager.Instance.Add(IsUniqueShip(ShipTier) ? new UniqueShipGetMovie(berth.shipID, ShipTier)
-                : new ShipArrivalDirection(berth.shipID));
+        if (TerritoryController.Instance is { } port && port.GetBerth(ShipPosIdx) is { } berth && port.GetOwner(berth) is { shipUID: var ship })
+            EventDirectionQueueManager.Instance.Add(IsUniqueShip(ShipTier) ? new UniqueShipGetMovie(ship, ShipTier)
+                : new ShipArrivalDirection(ship));
     }
 
     public static int GetShipRankEffect_RecyclerKind(int kind) =>

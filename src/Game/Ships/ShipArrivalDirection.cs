@@ -7,12 +7,16 @@ public class ShipArrivalDirection(long shipUID) : EventDirection
 {
     /// <summary>The ship herself clears the screen and gives it back.</summary>
     public override bool StandsAlone => false;
-    public override bool CanStart => InPort && UIFormManager.Instance.IsStandBy();
+    public override bool CanStart => InPort && UIFormManager.Instance.IsStandBy() && Arriving != null;
+    /// <summary>She was given at sea, and has already left with a fleet.</summary>
+    public override bool IsOver => User.Instance.Ships.GetShipFromShipID(shipUID) is { isShipSailing: true };
+
+    /// <summary>Null until the port has her.</summary>
+    TerritoryObjectController? Arriving => TerritoryController.Instance?.GetShipController(shipUID);
 
     public override IEnumerator Play()
     {
-        if (TerritoryController.Instance?.GetShipController(shipUID) is not { } ship
-            || ShipLauncherController.Arrive(ship) is not { } voyage) yield break;
+        if (Arriving is not { } ship || ShipLauncherController.Arrive(ship) is not { } voyage) yield break;
         while (Ok(voyage) && voyage.IsUnderWay) yield return null;
     }
 }

@@ -87,13 +87,21 @@ public sealed class NewShipTests : IDisposable
         Assert.InRange(nearest, Clear, float.MaxValue);
     }
 
-    [Fact]
-    public void A_ship_that_was_given_sails_in_and_lies_at_her_berth()
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_ship_that_was_given_sails_in_and_lies_at_her_berth(bool whileAtSea)
     {
+        if (whileAtSea)
+        {
+            _client.Tap("Button_Convert");
+            _client.Until(() => FieldStage._InitComplete);
+        }
         ItemUse.Use(TableItemInfo.Instance.Get(Deed)!, 1);
-        _client.Until(() => !HasScreen);
+        _client.Until(() => User.Instance.Ships.GetShipFromShipID(_ann.Ships[^1].Id) is { isShipLaunched: true });
+        if (whileAtSea) GameMain.Instance.ChangeStage(typeof(TerritoryStage));
         var ship = User.Instance.Ships.GetShipFromShipID(_ann.Ships[^1].Id)!;
-        var (port, model) = (TerritoryController.Instance!, TerritoryController.Instance!.GetShipController(ship.shipUID)!);
+        var port = TerritoryController.Instance!;
+        _client.Until(() => port.GetShipController(ship.shipUID)?.Node.Get<ShipLauncherController>() is { IsUnderWay: true });
+        var model = port.GetShipController(ship.shipUID)!;
         Assert.NotEqual(port.GetBerth(ship.m_posIndex)!.Node.Pos, model.Node.Pos);
         _client.Until(() => HasScreen);
         Assert.Equal(port.GetBerth(ship.m_posIndex)!.Node.Pos, model.Node.Pos);
