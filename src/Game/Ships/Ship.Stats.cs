@@ -136,7 +136,7 @@ public sealed partial class Ship
         var (before, gains) = (new MultiStatTable(), new MultiStatTable());
         before.Copy(Buffed);
         change();
-        foreach (var (key, _, _) in ShipStats.All) gains[(int)key] = Buffed[(int)key] - before[(int)key];
+        foreach (var (key, _, _) in ShipStats.All) gains[(int)key] = Stat(Buffed, key) - Stat(before, key);
         return gains;
     }
 

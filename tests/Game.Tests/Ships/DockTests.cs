@@ -278,13 +278,18 @@ public sealed class DockTests : IDisposable
         var yard = _ann.Buildings.Find(building => building.Kind == GameDefine.KIND_BUILD_SHIPYARD)!;
         yard.Level = 10;
         Territory.Instance.GetBuildInfo(GameDefine.KIND_BUILD_SHIPYARD)!.i32Level = 10;
+        const int OakRibs = 4;
+        record.SetShipUpgradeInfo(OakRibs, ship.Upgrades[OakRibs] = 5);   // a share of her hull, so they gain with her
         ShipDialog.OpenFor<ShipLevelUp2Dlg>(ship.Id);
         foreach (var level in (int[])[2, 3])
         {
             _client.Run(1);
+            var hull = record.buffedMaxDurability;
+            var promised = UIFormManager.Instance.FindUIForm<ShipLevelUp2Dlg>()!.Node.AllBelow<BuildingDetailRow>()
+                .First(row => row.Record.Icon == "icon_hp_heart").Record.Plus;
             _client.Tap("Button_ImmUpgrade");
             _client.Until(() => record.shipLevel == level);
-            Assert.Equal(level, ship.Level);
+            Assert.Equal((level, promised), (ship.Level, $"+{record.buffedMaxDurability - hull}"));
         }
     }
 

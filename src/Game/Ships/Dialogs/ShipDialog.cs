@@ -57,12 +57,12 @@ public abstract class ShipDialog : UIForm
         if (at >= 0 && ships.Count > 1) Show(ships[(at + step + ships.Count) % ships.Count]);
     }
 
-    /// <summary>The stats, with what they would gain at a level, or as a ship of another kind.</summary>
+    /// <summary>The stats, with what they would gain at a level, or as a ship of another kind: what is built into her gains as well.</summary>
     protected static IEnumerable<BuildingDetail> Stats(Ship ship, int level, int kind = 0)
     {
-        static Ship Plain(int kind, int level) => new(0, kind, level, 0, 0, 0, "", 0, 0, 0);
-        var (now, then) = (Plain(ship.shipKind, ship.shipLevel), Plain(kind == 0 ? ship.shipKind : kind, level));
-        foreach (var (_, text, icon, value) in AllStats) yield return Detail(text, icon, value(ship), value(then) - value(now));
+        var then = new Ship();
+        then.ForceStatSetting(User.Instance.Strength.StatsOf(ship.Fitted with { Kind = kind == 0 ? ship.shipKind : kind, Level = level }));
+        foreach (var (_, text, icon, value) in AllStats) yield return Detail(text, icon, value(ship), value(then) - value(ship));
     }
 
     protected static BuildingDetail Detail(string text, string icon, long value, long more = 0) =>
