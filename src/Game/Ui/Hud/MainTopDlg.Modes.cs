@@ -18,7 +18,10 @@ public sealed partial class MainTopDlg
         BindButton(Components.Button_StoryTime, () => GameMain.Instance.ChangeStage(typeof(StoryStage)));
         BindButton(Components.Button_UniqueShip, () => UIFormManager.Instance.OpenUIForm<MainUniqueShipDlg>());
         BindButton(Components.Button_MermaidCombat, OnClick_Mermaid);
-        BindButton(Components.Button_ShipRecovery, () => UIFormManager.Instance.OpenUIForm<ShipRecoveryDlg>());
+        BindButton(Components.Button_ShipRecovery, () =>
+        {
+            if (PublicMethod.IsValidBattleRoyalUser()) UIFormManager.Instance.OpenUIForm<ShipRecoveryDlg>();
+        });
         BindButton(Components.Button_Return_Event, () => UIFormManager.Instance.OpenUIForm<ReturnUserEventDlg>());
         BindButton(Components.BattlePoint, () => SeasRanking.Request(BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG));
         BindButton(Components.Button_Return, SeasRanking.Visit);

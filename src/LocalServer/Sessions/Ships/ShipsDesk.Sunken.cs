@@ -34,6 +34,7 @@ sealed partial class ShipsDesk : Desk
         if (Me.Ship(order.ShipId) is not { Row: { } row } ship
             || Me.Works.Find(work => work.Type == eCOMMAND_TYPE.SHIP_RECOVERY
                 && work.Target == ship.Id) is not { } work) return R_FAIL_COMMON_WRONG_REQ;
+        if (At<ContestDesk>().IsOut) return R_FAIL_BATTLEROYAL_USE_ITEM;
         if (FreeBerth() is not { } berth) return R_FAIL_BUILD_CONDITION_POSSESSION_LIMIT;
         var tackle = Salvage.Item?.itemKind ?? 0;
         var price = Salvage.Of(row, Me.Items.GetValueOrDefault(tackle),
