@@ -184,6 +184,7 @@ public sealed partial class Session
         _mute = false;
         _inPort = true;
         At<ShipsDesk>().ShowWrecks();
+        At<BootyDesk>().ShowStolen();
         At<SecretOrdersDesk>().BeginRoyal();
         At<TutorialDesk>().OfferPresents();
         if (_server.CannotSave) Push(TellUnsaved);

@@ -95,6 +95,24 @@ public sealed class BootyTests : IDisposable
     }
 
     [Fact]
+    public void Raiders_keep_a_piece_only_once_its_owner_was_there_to_buy_it_back()
+    {
+        const int Journey = 12 * 3600;
+        _client.EnterPort("ann");
+        var (server, ann) = (_client.Server, _client.Server.State.Players[0]);
+        ann.House(KIND_BUILD_CASTLE)!.Level = 15;
+        server.State.Booties.Add(new() { Id = 1, Piece = MakeHat(Piece.Held), Owner = ann.Uid, Raider = 7, Start = LocalServer.Now,
+            End = LocalServer.Now + Journey });
+        server.Step(OneDay);
+        _client.Run(1);
+        Assert.Equal(1, Territory.Instance.Plunder.GetStolenEquipCnt(ann.Uid));
+        var booty = Assert.Single(server.State.Booties);
+        Assert.InRange(booty.End - booty.Start, OneDay + Journey - 60, OneDay + Journey);
+        server.Step(OneDay);
+        Assert.Empty(server.State.Booties);
+    }
+
+    [Fact]
     public void Whoever_beats_the_raider_in_time_has_his_own_again_and_another_piece()
     {
         _client.EnterPort("ann");

@@ -31,6 +31,8 @@ sealed class BootyDesk : Desk
         TableCraftEquipmentRecipeInfo.Instance.Get(piece.Kind) is { } recipe
             ? TableBootyInfo.Instance.Get(recipe.setType, piece.Tier) : null;
 
+    static long JourneyOf(Piece piece) => RulesOf(piece)?.GetNeedTime(LevelOf(piece)) ?? 0;
+
     internal static int LevelOf(Piece piece) =>
         TableCraftEquipmentSetInfo.Instance.Get(TableCraftEquipmentRecipeInfo.Instance.Get(piece.Kind)?._setKind ?? 0)?.level ?? 0;
 
@@ -57,16 +59,28 @@ sealed class BootyDesk : Desk
     internal void CarryOff(Piece piece, Captain raider, Port port)
     {
         var now = LocalServer.Now;
-        var seconds = RulesOf(piece)!.GetNeedTime(LevelOf(piece));
+        var seconds = JourneyOf(piece);
         var booty = new Booty { Id = Server.State.NextId(), Piece = piece, Owner = port.Lord.Uid, Raider = raider.Id, Start = now,
             End = now + seconds };
         if (port.Owner == null && Server.Chance.Next(OneBuyerIn) == 0) booty.BoughtAt = now + Server.Chance.NextInt64(seconds / 2, seconds);
+        if (WaitsForOwner(booty)) booty.End += ShipsDesk.Unseen;
         port.Owner?.Equipment.Remove(piece);
         (piece.State, piece.Preset) = (Piece.Held, 0);
         Booties.Add(booty);
         foreach (var session in Concerned(booty))
             session.Send(b => b.GS_PLUNDER_EQUIPITEM_INFO_NFY([session.At<BootyDesk>().Booty(b, booty)]));
         Server.ShowIsle(booty.Raider);
+    }
+
+    /// <summary>Raiders would keep it for good while its owner is away: his time to buy it back begins when he is here.</summary>
+    bool WaitsForOwner(Booty booty) => PlayerOf(booty.Raider) == null && PlayerOf(booty.Owner) is { } owner
+        && owner.Castle.Level >= KeepersCastle && !Server.SessionOf(owner).Hears;
+
+    /// <summary>The player is back, and has that time for what was carried off meanwhile, or was to be given up.</summary>
+    internal void ShowStolen()
+    {
+        foreach (var booty in Booties.Where(booty => booty.Owner == Me.Uid && booty.IsUnderWay))
+            booty.End = Math.Min(booty.End, LocalServer.Now + JourneyOf(booty.Piece));
     }
 
     /// <summary>The port of a raider is beaten: what he had not brought to safety goes back to its owners.</summary>
@@ -131,6 +145,8 @@ sealed class BootyDesk : Desk
                 booty.Id = 0;
             }
             else if (Me.Castle.Level < KeepersCastle) Return(booty);
+            else if (WaitsForOwner(booty) && booty.End - booty.Start <= JourneyOf(booty.Piece))
+                booty.End += ShipsDesk.Unseen;   // he saw it go, and gets another chance once
             else
             {
                 TellKept(booty);

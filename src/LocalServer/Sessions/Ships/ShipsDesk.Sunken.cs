@@ -5,7 +5,7 @@ sealed partial class ShipsDesk : Desk
 {
     const int SinkSeconds = OneDay;
     /// <summary>The day begins when her lord has seen that she is gone.</summary>
-    const long Unseen = 36_500L * OneDay;
+    internal const long Unseen = 36_500L * OneDay;
 
     /// <summary>Newcomers' ships always limp home.</summary>
     bool Sinks(Ship ship) => ship.Durability < 1 && Me.Castle.Level > BuildingsDesk.NewcomersCastle && ship.Row?.IsUniqueShip() == false;
