@@ -65,7 +65,8 @@ public sealed class ShipTierUpDlg : ShipDialog
         else SendBytes(b => b.GS_SHIPTIERUP_OPEN_REQ(User.Instance.UID, plans, kind, shipID));
     }
 
-    static bool HasRoomFor(int great) => GreatShips.HasRoomFor(great, Buyer.Me, User.Instance.Ships.GetShipCountFromShipKind);
+    /// <summary>The yard takes one more of that kind. Until it does, her plans wait in the bag.</summary>
+    public static bool HasRoomFor(int great) => GreatShips.HasRoomFor(great, Buyer.Me, User.Instance.Ships.GetShipCountFromShipKind);
 
     /// <param name="target">The kind that she becomes.</param>
     public static void OpenFor(int plans, int target, long shipID, IEnumerable<Offer> offers)

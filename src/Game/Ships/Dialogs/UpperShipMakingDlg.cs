@@ -59,7 +59,8 @@ public sealed class UpperShipMakingDlg : UIForm
         if (!Visible || TableShipInfo.Instance.Get(Kind, 1) is not { } ship) return;
         var (line, need) = (Kind - GreatShips.First, Needed(Kind));
         SetText(Components.Label_Name, Text(ship.strName));
-        SetText(Components.Label_Description, Text($"UI_SHIP_TIERUP_HIGHRANK_{_names[line]}_CONTENTS"));
+        SetText(Components.Label_Description, Text($"UI_SHIP_TIERUP_HIGHRANK_{_names[line]}_CONTENTS")
+            + (ShipTierUpDlg.HasRoomFor(Kind) ? "" : $"\n[E14F4F]{Text("UI_MAMMOTH_MAX_HAVE")}[-]"));
         SetText(Components.Label_Own,
             string.Format(Text("UI_SHIP_TIERUP_HIGHRANK_MY_SHIPCOUNT"),
             Inventory.Instance.GetItemKindNum(SHIP_MAMMOTH_GALION_TIERUP_TICKET_KIND + line)));
