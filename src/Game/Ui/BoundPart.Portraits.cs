@@ -20,6 +20,10 @@ public abstract partial class BoundPart
         SetSpriteGray(sprite, !hire);
     }
 
+    /// <summary>The golden frame around the face of a navigator who has seen the end of the cave.</summary>
+    public void SetBorder_ShipMate(Enum frame, int borderType) =>
+        SetActive(frame, borderType == TableConstData.Instance.CONST_MATE_BORDER_TYPE_TOWEROFCHALLENGE_REWARD);
+
     public void SetPortrait_Pirate(Enum sprite, int kind, bool hire = true)
     {
         SetSprite(sprite, NrBarrackDataInfo.GetKindSpriteName(kind));

@@ -11,6 +11,8 @@ public sealed class Navigator : Stored
     /// <summary>When the player first said hello, 0 before; the last visit, and whether an invitation brought it.</summary>
     public long MetAt, CameAt;
     public bool Invited;
+    /// <summary>The frame around the face; who has seen the end of the cave has a golden one.</summary>
+    public int Border;
 
     [System.Text.Json.Serialization.JsonIgnore] public NrShipMateInfo? Row => TableShipMateInfo.Instance.Get(Kind);
     [System.Text.Json.Serialization.JsonIgnore] public int Level =>

@@ -10,6 +10,7 @@ public sealed record FittedShip(long Uid, int Kind, int Level)
 
     /// <summary>Who steers her, if anybody does, with his battle skills.</summary>
     public (int Kind, int Level) Navigator;
+    public int NavigatorBorder;
     public (int Kind, int Level)[] Skills = [];
 
     /// <summary>Troops aboard by their kind.</summary>

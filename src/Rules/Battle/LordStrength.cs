@@ -50,6 +50,7 @@ public sealed class LordStrength(long lord, long alliance, IStatBuff buffs)
         {
             MateKind = ship.Navigator.Kind,
             MateLevel = ship.Navigator.Level,
+            MateBorder = ship.NavigatorBorder,
             Element = (eSHIPMATE_ATTRIBUTE)(TableShipMateInfo.Instance.Get(ship.Navigator.Kind)?.mateAttribute ?? 0),
             Skills = ship.Skills,
             Upgrades = ship.Upgrades,

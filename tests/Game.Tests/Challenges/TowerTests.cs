@@ -115,6 +115,27 @@ public sealed class TowerTests : IDisposable
     }
 
     [Fact]
+    public void The_last_hard_floor_frames_the_best_navigator_of_the_fleet()
+    {
+        const int Hard = (int)GameDefine.eTOWER_OF_CHALLENGE_DIFFICULTY.HARD;
+        SailToTheCave();
+        var last = TableTowerOfChallengeInfo.Instance.GetByDiff(Ann.Tower.Season, Hard)![^1].Kind;
+        Ann.Tower.Floors[last - 1] = new() { Grade = 1 };
+        var fleet = Ann.Fleets.Single();
+        foreach (var id in fleet.Ships)
+        {
+            var ship = Ann.Ships.Find(ship => ship.Id == id)!;
+            (ship.Kind, ship.Crew) = (16, new() { [12] = 1_000_000 });
+            ship.Durability = ship.Row!.durability;
+        }
+        Ann.Navigators.Add(new() { Id = 77, Kind = GameDefine.SHIP_MATE_KIND_ROOK_VANNOR, MetAt = 1, Ship = fleet.Ships[0] });
+        SendBytes(b => b.GS_FIELD_COMMAND_CHALLENGE_BATTLE_REQ(ShipGroupID: fleet.Id, Value2: last));
+        _client.Until(() => Ann.Tower.Floors.ContainsKey(last));
+        _client.Until(() => User.Instance.Ships.GetShipFromShipID(fleet.Ships[0])!.shipMateBorderType != 0);
+        Assert.Contains(Ann.Mails!, mail => mail.Title == "SYSTEM_MAIL_FRAME_TITLE");
+    }
+
+    [Fact]
     public void The_nightmare_ends_with_its_season()
     {
         SailToTheCave();

@@ -27,8 +27,7 @@ public sealed class N3DFReplayShipDlg : UIForm
         SetText(Components.Label_EmptyGunpowder, Text("UI_REPLAY_NOGUNPOWDER"));
         var mate = TableShipMateInfo.Instance.Get(ship.m_mateKind);
         SetActive(Components.ChiefNavigator, mate != null);
-        SetActive(Components.DM_FX_NavigatorRank,
-            ship.m_ShipMateBorderType == TableConstData.Instance.CONST_MATE_BORDER_TYPE_TOWEROFCHALLENGE_REWARD);
+        SetBorder_ShipMate(Components.DM_FX_NavigatorRank, ship.m_ShipMateBorderType);
         if (mate != null)
         {
             SetPortrait_ShipMate(Components.Sprite_Ship, mate.mateKind);

@@ -20,7 +20,7 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
     {
         Contents, Empty_Slot, Sprite_Ashore, Label_AddCondition, Button_Ashore, Label_Ashore, Fx_Sprite_Glow, Sprite_Ship, Label_Tier,
         Label_ShipName, Label_Load, Label_Crew, Label_Hull, Unique_Ship_Time, Label_CoolTime, Button_NavigatorPortrait,
-        Sprite_KindShip, Sprite_Portrait, NavigatorInfo, Sprite_Properties3, Label_MateTier, Button_Menu, Button_Lack, Normal_Button_Select,
+        ChiefNavigator, Sprite_KindShip, Sprite_Portrait, NavigatorInfo, Sprite_Properties3, Label_MateTier, Button_Menu, Button_Lack, Normal_Button_Select,
         Normal_Button_NoSelect, Sheet_Board,
     }
 
@@ -106,6 +106,7 @@ public sealed class GridItem_UnitOraniztion2 : Row<GridItem_UnitOraniztionInfo2>
     {
         var row = TableShipMateInfo.Instance.Get(ship.shipMateKind);
         SetActive(Components.NavigatorInfo, row != null);
+        SetBorder_ShipMate(Components.ChiefNavigator, ship.shipMateBorderType);
         if (row == null)
         {
             SetSprite(Components.Sprite_Portrait, "Plus_pic");

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>A navigator in a list: face, name, level, element, and the ship that he or she steers.</summary>
 public sealed class GridItem_MateManage2 : Row<ShipMate>
 {
-    public enum Components { Button_Management, Sprite_Select, Sprite_ItemImage, Label_NavigatorName, Label_Lvl, Sprite_Tier, Label_Tier,
+    public enum Components { Button_Management, Sprite_Select, ChiefNavigator, Sprite_ItemImage, Label_NavigatorName, Label_Lvl, Sprite_Tier, Label_Tier,
         Sprite_Properties, Sprite_Use, Label_Ship, New, Sprite_Upgrade }
 
     protected override void BindEvents() => BindButton(Components.Button_Management, Choose);
@@ -13,6 +13,7 @@ public sealed class GridItem_MateManage2 : Row<ShipMate>
         if (NavigatorCard.RowOf(mate) is not { } row) return;
         var (known, ship) = (mate.mateID > 0, User.Instance.Ships.GetShipFromShipID(mate.shipID));
         SetPortrait_ShipMate(Components.Sprite_ItemImage, mate.mateKind, known);
+        SetBorder_ShipMate(Components.ChiefNavigator, mate.borderType);
         SetText(Components.Label_NavigatorName, Text(row.mateNameText));
         SetText(Components.Label_Lvl, known ? PublicUIMethod.GetLevelString(mate.level) : "");
         SetText(Components.Label_Tier, row.mateGrade, false);

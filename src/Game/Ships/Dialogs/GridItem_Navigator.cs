@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>Somebody who could steer a ship; or nobody.</summary>
 public sealed class GridItem_Navigator : Row<ShipMate>
 {
-    public enum Components { Navigator, Fx_Sprite_Glow, Sprite_Portrait, Label_Lvl_1, Sprite_Properties1 }
+    public enum Components { Navigator, Fx_Sprite_Glow, ChiefNavigator, Sprite_Portrait, Label_Lvl_1, Sprite_Properties1 }
 
     protected override void BindEvents() => BindButton(Components.Navigator, Choose);
 
@@ -12,6 +12,7 @@ public sealed class GridItem_Navigator : Row<ShipMate>
         var row = NavigatorCard.RowOf(mate);
         if (row == null) SetSprite(Components.Sprite_Portrait, "cross");
         else SetPortrait_ShipMate(Components.Sprite_Portrait, mate.mateKind);
+        SetBorder_ShipMate(Components.ChiefNavigator, mate.borderType);
         SetText(Components.Label_Lvl_1, row == null ? "" : PublicUIMethod.GetLevelString(mate.level));
         SetActive(Components.Sprite_Properties1, row != null);
         if (row != null)

@@ -7,7 +7,7 @@ public sealed class NavigatorInfoDlg : UIForm
 
     public enum Components
     {
-        Label_Title, Button_Close, Sprite_Potrait, Sprite_Tier, Label_Tier, Label_About, Button_Navigator, Button_Growth,
+        Label_Title, Button_Close, ChiefNavigator, Sprite_Potrait, Sprite_Tier, Label_Tier, Label_About, Button_Navigator, Button_Growth,
             Navigator_On, Growth_On, NavigatorInfo, GrowthInfo, Sprite_Talisman, Label_TalismanInfo, Label_Talisman,
         Button_Skill1, Button_Skill2, Button_Skill3, Button_Skill4, Sprite_Image1, Sprite_Image2, Sprite_Image3, Sprite_Image4,
             Label_ToolTip1, Label_ToolTip2, Label_ToolTip3, Label_ToolTip4,
@@ -72,6 +72,7 @@ public sealed class NavigatorInfoDlg : UIForm
         if (_selectedMate is not { } mate) return;
         SetText(Components.Label_Title, NavigatorCard.Title(mate));
         SetPortrait_ShipMate(Components.Sprite_Potrait, mate.mateKind);
+        SetBorder_ShipMate(Components.ChiefNavigator, mate.borderType);
         SetText(Components.Label_Tier, mate.GetTear(), false);
         SetText(Components.Label_About, NavigatorCard.About(mate));
         if (_growth.Chosen) ShowGrowth(mate);

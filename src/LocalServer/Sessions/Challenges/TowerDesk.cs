@@ -150,6 +150,8 @@ sealed partial class TowerDesk : Desk
                 (known.Debuff, known.DebuffLevel) = DrawNightmare(stage.Level);
             }
             for (var grade = dreams ? 0 : had + 1; grade <= (dreams ? 0 : stars); grade++) Reward(stage.Kind, grade);
+            if (had == 0 && stage.Kind == TableTowerOfChallengeInfo.Instance.GetByDiff(TowerSeason.Number, HardFloors)?.LastOrDefault()?.Kind)
+                Honour(fleet);
             Count(eEVENTCONDITION_TYPE.TOWER_OF_CHALLENGE_WIN_GRADE, stars, 1);
         }
         // What the client keeps is the best; what it shows after the battle is this one.
@@ -172,6 +174,20 @@ sealed partial class TowerDesk : Desk
             if (Gain(item.kind, item.num)) SendStocks();
             else SendItem(item.kind);
         }
+    }
+
+    /// <summary>Whoever has come to the end of the hard way down: the fleet's best navigator without a golden frame gets one.</summary>
+    void Honour(Fleet fleet)
+    {
+        if (Me.ShipsOf(fleet).Select(Me.NavigatorOn).OfType<Navigator>().Where(mate => mate.Border == 0).MaxBy(mate => mate.Level)
+            is not { } mate) return;
+        mate.Border = TableConstData.Instance.CONST_MATE_BORDER_TYPE_TOWEROFCHALLENGE_REWARD;
+        At<ShipsDesk>().SendShips();
+        At<MailDesk>().Deliver(new()
+        {
+            Category = eMAIL_CATEGORY.NOTICE, Title = "SYSTEM_MAIL_FRAME_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
+            Text = "SYSTEM_MAIL_FRAME_TEXT", Facts = [new(mate.Row?.mateNameText ?? "", IsKey: true)],
+        });
     }
 
     // ---- how others have done it

@@ -107,6 +107,7 @@ sealed class StrengthDesk : Desk
             Upgrades = [.. ship.Upgrades],
             Blessings = [.. ship.Blessings],
             Navigator = mate == null ? default : (mate.Kind, mate.Level),
+            NavigatorBorder = mate?.Border ?? 0,
             Skills = mate?.Row is { } row ? [.. row.mateSkillUID.Select((skill, i) => ((int)skill, mate.SkillLevel(i)))] : [],
             Crew = [.. crew ?? ship.Crew],
             Sound = ship.Durability / Math.Max(1.0, ship.Row?.durability ?? 0),

@@ -14,7 +14,7 @@ sealed class NavigatorsDesk : Desk
             LastAppearTime: mate.CameAt, LastAppearType: (int)how, EXP: mate.Exp, ShipID: mate.Ship, LastBatchTime: mate.ShipSince,
             MateLv: mate.Level, GreetingFlag: isKnown ? 1 : 0, GreetingTime: mate.MetAt, SkillLevel00: mate.SkillLevel(0),
             SkillLevel01: mate.SkillLevel(1), SkillLevel02: mate.SkillLevel(2), SkillLevel03: mate.SkillLevel(3),
-            SkillLevel04: mate.SkillLevel(4));
+            SkillLevel04: mate.SkillLevel(4), BorderType: mate.Border);
     }
 
     bool NavigatorsCome => Me.Navigators.Exists(mate => mate.Kind == SHIP_MATE_KIND_ROOK_VANNOR)

@@ -51,7 +51,7 @@ sealed partial class ShipsDesk : Desk
                 ShipBlessing: Blessings(b, ship, ship.Blessings), GambleBlessing: Blessings(b, ship, ship.Cast),
                 ShipBlessedCount: ship.TimesBlessed, ShipName: ship.Name == "" ? default : ship.Name, CollectionGrade: ship.Grade,
                 ShipMateID: Me.NavigatorOn(ship)?.Id ?? 0, ShipMateKind: Me.NavigatorOn(ship)?.Kind ?? 0,
-                ShipMateLv: Me.NavigatorOn(ship)?.Level ?? 0)),
+                ShipMateLv: Me.NavigatorOn(ship)?.Level ?? 0, ShipMateBorderType: Me.NavigatorOn(ship)?.Border ?? 0)),
                 Me.Ships.Where(FleetsDesk.IsPainted).Select(ship => Sails(b, ship.Id, ship.Sails)),
                 Me.Ships.Select(ship => ship.CrewPoints), At<UniqueShipsDesk>().Told(b),
                 ShipMateInfo: Me.Navigators.Select(mate => NavigatorsDesk.Info(b, mate))));
