@@ -178,6 +178,19 @@ public sealed class TestClient : IDisposable
         }
     }
 
+    /// <summary>Taps a control twice in one frame, as where frames are long.</summary>
+    public void DoubleTap(string name)
+    {
+        var (pixel, inTheWay) = In(() => Aim(Find(name)));
+        Assert.Null(inTheWay);
+        for (var tap = 0; tap < 2; tap++)
+        {
+            _window.Send(new(InputKind.PointerDown, pixel));
+            _window.Send(new(InputKind.PointerUp, pixel));
+        }
+        Step();
+    }
+
     /// <summary>Moves a finger from one point of the screen to another.</summary>
     public void Drag(Vector2 from, Vector2 to)
     {

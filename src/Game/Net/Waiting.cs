@@ -22,6 +22,7 @@ public sealed class Waiting
     {
         var wait = new Waiting(Clock.RealNow + longest, late);
         _all.Value.Add(wait);
+        Cover();   // the next tap may be here already
         return wait;
     }
 
@@ -43,6 +44,12 @@ public sealed class Waiting
             wait.WasTooLong = true;
             wait._late?.Invoke();
         }
+        Cover();
+    }
+
+    /// <summary>From the first wait to the end of the last one the mark lies over everything.</summary>
+    static void Cover()
+    {
         var forms = UIFormManager.Instance;
         if (Any == forms.isShow<LoadingMarkDlg>()) return;
         if (Any) forms.OpenUIForm<LoadingMarkDlg>();

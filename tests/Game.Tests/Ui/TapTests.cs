@@ -86,6 +86,24 @@ public sealed class TapTests : IDisposable
         Assert.True(_ann.Gold < gold);
     }
 
+    [Fact]
+    public void While_the_player_waits_for_an_answer_he_can_touch_nothing()
+    {
+        var form = FormTests.Forms().OpenUIForm<FormTests.TwoButtonsDlg>()!;
+        var (taps, answers) = (0, 0);
+        form.BindButton(FormTests.TwoButtonsDlg.Components.Button_OK, () =>
+        {
+            taps++;
+            Questions.Ask(b => b.GS_BOOKMARK_LIST_GET_REQ(), _ => answers++);
+        });
+        _client.Server.Faults[ePACKET_ID.GS_BOOKMARK_LIST_GET_ACK] = new(Delay: 1);
+        _client.Run(1);
+        _client.DoubleTap("Button_OK");
+        _client.Tap(TestClient.Aim(Node.FindActive("Button_OK")!).Pixel);
+        _client.Run(2);
+        Assert.Equal((1, 1), (taps, answers));
+    }
+
     /// <summary>On a button that says the same all the time, even while each tap waits for its answer.</summary>
     [Fact]
     public void Who_taps_quickly_loses_no_tap()
