@@ -43,10 +43,12 @@ public static class BattleReplay
         UIForm[] waiting = [.. forms.OfType<UIForm>().Where(form => Ok(form) && form is { Visible: true, Closing: false })];
         if (waiting.Length == 0 && after == null) return;
         foreach (var form in waiting) form.Hide();
-        _waiting.Value = waiting;
+        var before = _return.Value;   // a battle may follow a battle
+        _waiting.Value = [.. _waiting.Value, .. waiting];
         User.Instance.IsPrevReplayStage = true;   // keeps them over the change of the stage
         _return.Value = () =>
         {
+            before?.Invoke();
             foreach (var form in waiting.Where(form => Ok(form) && !form.Closing)) form.Show();
             if (waiting.Any(form => Ok(form) && form.HidesBars)) PublicUIMethod.MainUI(false);
             after?.Invoke();

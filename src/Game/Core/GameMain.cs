@@ -106,8 +106,8 @@ public sealed partial class GameMain : Component
     /// </summary>
     public void ChangeStage(Type stage)
     {
-        // a battle may follow a battle
-        if (stage != typeof(ReplayBattleStage) || !IsReplayBattleStage) PrevStageName = Stages.mainStateName;
+        // a battle may follow a battle, and a second change the first one in the same frame
+        if (GetCurCoState != null && (stage != typeof(ReplayBattleStage) || !IsReplayBattleStage)) PrevStageName = Stages.mainStateName;
         var state = StagePool.GetStage(stage) ?? throw new ArgumentException($"{stage} is no stage of the pool");
         if (!Stages.ChangeMainState(state)) return;
         onChangeScene?.Invoke(state);

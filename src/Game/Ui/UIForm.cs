@@ -207,6 +207,7 @@ public abstract partial class UIForm : BoundPart
     /// <summary>Out of view for a while; it stays open.</summary>
     public virtual void Hide() => SetVisible(false, invisible_zpos);
     public virtual void Show() => SetVisible(true, visible_zpos);
+    internal bool IsOutOfView => Node.Pos.Z < invisible_zpos / 2;
 
     void SetVisible(bool visible, float z)
     {

@@ -149,6 +149,7 @@ public sealed partial class UIFormManager : Component
             return;
         }
         form.Node.On = true;
+        if (form is { IsStatic: false, IsOutOfView: true }) form.Show();   // bars come back with the last page
         form.Visible = true;
         form.MeanAnew();
         if (!form.IsStatic) SetPanelDepth_ByLastDepth(form);

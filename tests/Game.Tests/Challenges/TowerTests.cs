@@ -79,6 +79,27 @@ public sealed class TowerTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_fights_once_and_after_two_battles_in_a_row_the_page_is_there_again()
+    {
+        SailToTheCave();
+        ChooseAtTheCave();
+        _client.Until(() => UIFormManager.Instance.isShow<ChallengesMapDlg>());
+        _client.Run(1);
+        var stamina = Ann.Stamina;
+        _client.DoubleTap("Button_Challenge");
+        LeaveBattle();
+        Assert.Equal(stamina - 5, Ann.Stamina);
+
+        var floor = TableTowerOfChallengeInfo.Instance.Get(Ann.Tower.Season, 1)!;
+        ChallengesMethod.Fight(floor);
+        ChallengesMethod.Fight(floor);
+        LeaveBattle();
+        _client.Run(1);
+        Assert.Equal(stamina - 15, Ann.Stamina);
+        Assert.True(UIFormManager.Instance.isShow<ChallengesMapDlg>());
+    }
+
+    [Fact]
     public void A_floor_is_won_its_stars_are_paid_once_and_the_next_one_opens()
     {
         SailToTheCave();

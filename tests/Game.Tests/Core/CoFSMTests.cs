@@ -47,6 +47,7 @@ public sealed class CoFSMTests : IDisposable
         _fsm.AddState(new Stage(_told));
         Assert.Equal("start Stage", Pass());
 
+        _fsm.ChangeMainState(new Stage(_told));   // two in one frame: the last one counts
         Assert.True(_fsm.ChangeMainState(new Other(_told)));
         Assert.Equal("null", _fsm.mainStateName);
         Assert.Equal("clear Stage, start Other", Pass());

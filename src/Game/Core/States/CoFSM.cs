@@ -37,11 +37,14 @@ public sealed class CoFSM(bool enable)
     public CoState? FindState(Type type) =>
         _stateList.Find(state => state.GetType() == type) ?? _newStateList.Find(state => state.GetType() == type);
 
-    /// <summary>Ends all running states; the new one starts at the end of the next pass.</summary>
+    /// <summary>
+    /// Ends all running states; the new one starts at the end of the next pass. Of several that are named until then the last one does.
+    /// </summary>
     public bool ChangeMainState(CoState state)
     {
         if (IsLocked("TransitState")) return false;
         RemoveMainState();
+        _newStateList.Clear();
         AddState(state);
         return true;
     }

@@ -58,6 +58,7 @@ public sealed class StoryStage : CoState
         MemoryLightDlg.Sink();
         StoryField.Instance.Enter();
         Sea?.SendRequestFieldData();   // the server knows of no such sea before somebody has come there
+        BattleReplay.Return();
         while (true) yield return null;
     }
 
