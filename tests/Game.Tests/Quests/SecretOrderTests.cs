@@ -6,6 +6,29 @@ namespace GaleHarbour.Tests;
 public class SecretOrderTests
 {
     [Fact]
+    public void A_castle_that_is_grown_enough_has_orders_at_once_and_those_that_begin_are_marked()
+    {
+        using var client = new TestClient();
+        client.Server.Settle = player =>
+        {
+            GrownPort.Settle(client.Server.State, player);
+            player.Buildings[0].Level = 16;
+            player.Works.Add(new() { Id = 77, Type = eCOMMAND_TYPE.EXTEND_TYPE, Kind = KIND_BUILD_CASTLE, Target = player.Buildings[0].Id,
+                Start = LocalServer.Now, End = LocalServer.Now + 20 });
+        };
+        client.EnterPort("ann");
+        var orders = QuestManager.Instance.NewSecretMissionList;
+        Assert.Null(orders.GetCurrentMissionInfo(SECRETMISSION_TYPE.SECRET_MISSION_NORMAL));
+        client.Until(() => orders.GetCurrentMissionInfo(SECRETMISSION_TYPE.SECRET_MISSION_NORMAL) != null);
+
+        orders.UpdateNotifyConfirmData(ServerClock.Now);   // the player has looked
+        client.Run(2);
+        Assert.Null(Node.FindActive("Notice_EventYellowDot2"));
+        client.Server.Step(SecretOrdersDesk.StartOf((int)SECRETMISSION_TYPE.SECRET_MISSION_NORMAL) - LocalServer.Now);
+        client.Until(() => Node.FindActive("Notice_EventYellowDot2") != null, 100);
+    }
+
+    [Fact]
     public void Deeds_earn_points_a_reached_step_is_paid_once_and_the_place_comes_by_mail()
     {
         using var client = new TestClient();

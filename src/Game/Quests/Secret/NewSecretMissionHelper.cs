@@ -19,8 +19,12 @@ public sealed class NewSecretMissionHelper
     /// <summary>For which orders of a kind the ranking was last asked for.</summary>
     readonly Dictionary<SECRETMISSION_TYPE, long> _ranked = [];
 
-    /// <summary>There are orders that the player has not looked at.</summary>
-    public bool IsShowEffectOnMainTopUI { get; set; }
+    /// <summary>When the player last looked at the orders, as soon as that was asked for; 0 for never.</summary>
+    long? _looked;
+
+    /// <summary>There are orders that the player has not looked at since they began.</summary>
+    public bool IsShowEffectOnMainTopUI =>
+        _runs.Count > 0 && (Looked == 0 || _runs.Values.Any(run => run.Runs && Looked < run.StartGameTime));
 
     public NewSecretMissionCurrentInfo? GetCurrentMissionInfo(SECRETMISSION_TYPE type) => _runs.GetValueOrDefault(type);
     /// <summary>The first that is to be carried out now.</summary>
@@ -73,12 +77,12 @@ public sealed class NewSecretMissionHelper
         _rankings.Clear();
         _ranked.Clear();
         _taken.Clear();
+        _looked = null;
         JustReached = SECRETMISSION_TYPE.SECRET_MISSION_NONE;
     }
 
     void ClearRuns()
     {
-        IsShowEffectOnMainTopUI = false;
         _runs.Clear();
         _points.Clear();
         _levels.Clear();
@@ -90,7 +94,6 @@ public sealed class NewSecretMissionHelper
     {
         if (news.Refresh == 1) ClearRuns();   // what was paid the server tells apart
         foreach (var run in news.CurSecretMissionInfos) _runs[(SECRETMISSION_TYPE)run.MissionType] = NewSecretMissionCurrentInfo.Of(run);
-        if (news.CurSecretMissionInfos.Count > 0 && IsNewSecretMissionNotified()) IsShowEffectOnMainTopUI = true;
         foreach (var points in news.MissionPointInfos) TakePoints(points);
         foreach (var reached in news.MissionPointRewardInfos)
         {
@@ -114,7 +117,6 @@ public sealed class NewSecretMissionHelper
     {
         _runs.Clear();
         foreach (var run in runs.Select(NewSecretMissionCurrentInfo.Of)) _runs[run.MissionType] = run;
-        IsShowEffectOnMainTopUI = IsNewSecretMissionNotified();
         Tell();
     }
 
@@ -139,18 +141,11 @@ public sealed class NewSecretMissionHelper
 
     // ---- what the device remembers
 
-    /// <summary>Orders were given out since the player last looked.</summary>
-    public bool IsNewSecretMissionNotified()
-    {
-        var me = User.Instance.UID;
-        if (me == 0) return false;
-        var looked = Read(NotifyKey).Find(seen => seen.UserID == me);
-        return looked.UserID == 0 || _runs.Values.Any(run => run.Runs && looked.Start < run.StartGameTime);
-    }
+    long Looked => _looked ??= Read(NotifyKey).Find(seen => seen.UserID == User.Instance.UID).Start;
 
     public void UpdateNotifyConfirmData(long now)
     {
-        IsShowEffectOnMainTopUI = false;
+        _looked = now;
         Write(NotifyKey, new(User.Instance.UID, 0, now, 0));
     }
 

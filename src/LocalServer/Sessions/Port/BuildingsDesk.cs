@@ -78,7 +78,11 @@ sealed class BuildingsDesk : Desk
         if (building.Kind is KIND_BUILD_RAMPART or KIND_BUILD_CASTLE) building.Durability = row.Durability;
         if (building.Kind == KIND_BUILD_CASTLE && building.Level > NewcomersCastle) Me.Items.Remove(NEWCOMERS_PASS_ITEM_KIND);
         At<WorksDesk>().Done(work, building.Level, building.Level);
-        if (building.Kind == KIND_BUILD_CASTLE) Server.ShowIsle(Me);
+        if (building.Kind == KIND_BUILD_CASTLE)
+        {
+            Server.ShowIsle(Me);
+            At<SecretOrdersDesk>().TellOrders();   // these may be his first
+        }
         if (building.Kind == KIND_BUILD_DOCK) At<ShipsDesk>().TakeFromReserve();
         if (building.Kind == KIND_BUILD_REPOSITORIUM) At<TreasuresDesk>().SendPowers();   // it had held some treasures back
         CountRise(building);
