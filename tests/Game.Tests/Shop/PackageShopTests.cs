@@ -45,6 +45,23 @@ public class PackageShopTests
     }
 
     [Fact]
+    public void Who_sees_a_few_packages_gets_to_all_others_and_an_empty_list_leads_there_by_itself()
+    {
+        const int ForBuilders = 1, ForNobody = 3;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var shop = User.Instance.PackageShop;
+        shop.Go(new(SubGroup: ForBuilders));
+        client.Until(() => UIFormManager.Instance.isShow<StoreApackageDlg3>() && shop.Count > 0);
+        var few = shop.Count;
+        client.Tap("Sprite_Tab2");
+        client.Until(() => shop.Count > few);
+        shop.Go(new(SubGroup: ForNobody));
+        client.Until(() => shop.Count == 0);
+        client.Until(() => shop.Count > few);
+    }
+
+    [Fact]
     public void A_package_is_bought_from_the_purse_and_comes_by_mail()
     {
         using var client = new TestClient();

@@ -41,6 +41,9 @@ public sealed class StoreApackageDlg3 : UIForm
         HttpRequest.SpecialShop => StoreStateType.Special, HttpRequest.PointShop => StoreStateType.Point, _ => StoreStateType.Package,
     };
 
+    /// <summary>Other dialogs lead to some packages of the shop alone.</summary>
+    static bool IsWholeShop => Packages.Shown is { Group: 0, SubGroup: 0 };
+
     public override eGameEvent[] updateEventIDs => [eGameEvent.UserAssetsUpdated, eGameEvent.ShopUpdated];
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
@@ -96,7 +99,7 @@ public sealed class StoreApackageDlg3 : UIForm
     /// <summary>Asks for another shelf; its packages show when they are there.</summary>
     void Turn(StoreStateType state)
     {
-        if (state == State) return;
+        if (state == State && (state != StoreStateType.Package || IsWholeShop)) return;
         Packages.Go(new(Group: state switch
             { StoreStateType.Special => HttpRequest.SpecialShop, StoreStateType.Point => HttpRequest.PointShop, _ => 0 }));
     }
@@ -114,7 +117,7 @@ public sealed class StoreApackageDlg3 : UIForm
     public override void OnGameEventDispatched(eGameEvent eventID, IEventDispatchParam? param)
     {
         if (param is not NewOffers(var isSame, var recommended, var tells)) return;
-        if (Packages.Count == 0 && State != StoreStateType.Package)
+        if (Packages.Count == 0 && !IsWholeShop)
         {
             if (tells) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PURCHASE_MESSAGE_BUY_CONFIRM"));
             Turn(StoreStateType.Package);
