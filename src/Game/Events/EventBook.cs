@@ -207,6 +207,7 @@ public sealed class EventBook
         var rewards = RewardsOf(it.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL).ToList();
         it.RecieveCount = TotalEventDlg.ComesByItself(it.EventType) ? 0
             : rewards.Count(reward => reward.RewardState != 1 && reward.Condition.Count > 0 && it.CurCount >= reward.Condition[0]);
+        if (rewards.Count == 0) rewards = [.. RewardsOf(it.EventID, eCOMBINE_REWARD_TYPE.TYPE_PURCHASE)];   // presents to a package
         if (rewards.Count > 0) it.CurRepeatCnt = rewards.Min(reward => reward.RewardCount);
     }
 

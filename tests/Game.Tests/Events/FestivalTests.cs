@@ -38,6 +38,7 @@ public class FestivalTests
             client.Run(6);
             Assert.Equal(Math.Min(3, bought), ann.Mails!.Count(mail => mail.Title == "SYSTEM_MAIL_PACKAGE_PRESENT_TITLE"));
             Assert.Equal($"{3 - Math.Min(3, bought)} left", client.Text("Label_EventNum"));
+            Assert.Equal(bought >= 3, Node.FindActive("Sprite_EventComplete") != null);
         }
     }
 
