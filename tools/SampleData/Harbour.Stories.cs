@@ -7,11 +7,11 @@ partial class Harbour
 {
     /// <summary>
     /// Whom one meets in the memories, a chapter each, and the castle that opens it. Whoever brings a ship from there beats them, at a
-    /// price; whoever leaves her at home mostly does not.
+    /// price; whoever leaves her at home mostly does not. In the first chapter nobody has one yet.
     /// </summary>
     static readonly (int Castle, int Strength, string Name, string About)[] _shades =
     [
-        (6, 10, "Night Watch", "They are looking for somebody else. Nobody has told them that it is over."),
+        (6, 8, "Night Watch", "They are looking for somebody else. Nobody has told them that it is over."),
         (15, 21, "Debtor", "Still in his best coat, in case Kell comes by."),
         (18, 23, "False Light", "A boat, a lamp, and a bad conscience."),
         (21, 25, "One of the Nine", "The Empire's finest. They were told that it would take an hour."),

@@ -156,7 +156,8 @@ public sealed class FightBalanceTests : IDisposable
     {
         const int Yesterday = 3;
         var foe = TableMonsterInfo.Instance.Get(MIN_STORY_MONSTER_KIND + chapter)!;
-        Assert.InRange(foe.MonsterLevel, castle + 4, castle + 6);   // he has beaten others by then
+        var ahead = chapter == 0 ? 2 : 4;   // later he has a ship from the chapter before
+        Assert.InRange(foe.MonsterLevel, castle + ahead, castle + ahead + 2);
         Assert.InRange(BattleForecast.Of(Fleet(tier, tier - 1), foe), BattleForecast.Odds.Costly, BattleForecast.Odds.Easy);
         Assert.InRange(BattleForecast.Of(Fleet(tier - Yesterday, tier - Yesterday), foe), BattleForecast.Odds.Lost, BattleForecast.Odds.Even);
 
