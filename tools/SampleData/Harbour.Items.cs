@@ -242,9 +242,9 @@ partial class Harbour
             eITEM_TYPE.ITEM_TYPE_EVENT_ITEM, "crate", grade: 2);
         Ticket(4300, "Navigator's Codex", "Old sea lore. Alliances build with it, and silver lures are made of two.", 0, "book", 300);
         Ticket(4400, "Salvage Tackle", "Saves gold when a large ship is raised from the bottom of the sea.", (int)eTICKET_TYPE.TICKET_SHIP_RECOVERY_TOOL, "icon_BackUpTool", 20);
-        Ticket(SHIP_MATE_SPECIAL_VISIT_ITEM_KIND, "Tavern Invitation", "Brings a navigator, and a new one if there is any.",
+        Ticket(SHIP_MATE_SPECIAL_VISIT_ITEM_KIND, "Tavern Invitation", "Brings a navigator, if possible one you have not met.",
             (int)eTICKET_TYPE.TICKET_SHIP_MATE_INVITE, "letter", 600);
-        Ticket(SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2, "Sealed Invitation", "Brings a famous navigator, and a new one if there is any.",
+        Ticket(SHIP_MATE_SPECIAL_VISIT_ITEM_KIND2, "Sealed Invitation", "Brings a famous navigator, if possible one you have not met.",
             (int)eTICKET_TYPE.TICKET_SHIP_MATE_INVITE, "letter", 2000);
         Ticket(TRADECITY_QUOTES_TICKET_ITEM_KIND, "Merchant's Newsletter", "Shows today's prices of all cities.",
             (int)eTICKET_TYPE.TICKET_TRADECITY_QUOTES, "scroll", 60);
