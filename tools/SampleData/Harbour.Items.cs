@@ -62,7 +62,7 @@ partial class Harbour
         ("What the Wind Left", "It blew for a week. This was on the beach.", "Wind From Behind", "Your ships sail faster for a while.",
             "Ships sail faster by", "They gather faster by", "wind"),
         ("The Gunners' Table", "Set for five, and nobody ever sat down.", "A Full Broadside", "Your guns hit harder for a while.",
-            "Guns hit harder by", "", "cannon"),
+            "Guns hit harder by", "Crews strike harder by", "cannon"),
         ("The Long Night", "Kept by people who did not sleep.", "Hold the Line", "Your ships and crews take more for a while.",
             "Hulls take more by", "Crews take more by", "shield"),
     ];

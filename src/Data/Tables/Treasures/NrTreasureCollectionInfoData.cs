@@ -42,6 +42,9 @@ public sealed class NrTreasureCollectionInfoData : ISetRow
 
     NrBuffElemInfo? Buff(int index) => TableBuffElemInfo.Instance.Get(GetUID(index));
 
+    /// <summary>The second buff is a plain amount; all others are shares.</summary>
+    bool AddsSecond => SkillKind == RateAndAmount && Buff(1) is { isMultiplier: false };
+
     double Amount(int index, int level) => Buff(index) is { } elem
         ? TableBuffElemInfo.Instance.MakeQuantity(elem, level, elem.isMultiplier) : 0;
 
@@ -65,7 +68,7 @@ public sealed class NrTreasureCollectionInfoData : ISetRow
 
         List<string> values = [Text((int)(SkillKind == AmountAndRate ? Amount(0, level) : Amount(0, level) * 0.01))];
         var second = Amount(1, Math.Max(level, SkillKind == AmountAndRate ? 6 : 11));
-        if (second != 0) values.Add(Text(SkillKind == RateAndAmount ? -second : second * 0.01));
+        if (second != 0) values.Add(Text(AddsSecond ? -second : second * 0.01));
         return values;
     }
 
@@ -105,7 +108,7 @@ public sealed class NrTreasureCollectionInfoData : ISetRow
         if (SkillKind is not (Rates or RateAndAmount or AmountAndRate) || Buff(1) is not { } second) return values;
 
         var declines = TableStatDefineInfo.Instance.Get(second.statKinds[0], 0, 0)?.declineType < 0;
-        if (SkillKind == RateAndAmount)
+        if (AddsSecond)
         {
             var amount = buffs.GetAddTypeQuantity(second, Level);
             if (amount != 0) values.Add(Text((int)(declines ? amount : -amount)));
