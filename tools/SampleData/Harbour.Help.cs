@@ -117,7 +117,7 @@ partial class Harbour
         for (var mode = 2; mode <= 5; mode++)
             Of<TableRestrictionInfo>().Add(new { type_unique = mode, title = mode == 5 ? "Access blocked" : "Chat blocked",
                 reason = "The rules of the harbour were broken.",
-                msg = mode == 5 ? "Please write to the harbourmaster's office." : "You can write again in {0}." });
+                msg = mode == 5 ? "Please write to the harbourmaster's office." : "You can write again in {0} {0|minute|minutes}." });
         string[] words = ["damn", "bastard", "scumbag"];
         for (var i = 0; i < words.Length; i++)
         {

@@ -303,7 +303,7 @@ public sealed partial class ChatSystemDlg : UIForm
         var player = User.Instance;
         if (!player.IsChatBlock()) return false;
         var left = Math.Max(1, (player.UnblockDate - ServerClock.Utc) / 60);
-        PublicUIMethod.SetMessageBox("", string.Format(Text(TableRestrictionInfo.Instance.Get(player.BlockMode)?.msg ?? ""), left),
+        PublicUIMethod.SetMessageBox("", Text(TableRestrictionInfo.Instance.Get(player.BlockMode)?.msg ?? "", left),
             Text("UI_COMMON_CONFIRM_CHECK"));
         return true;
     }
