@@ -141,7 +141,7 @@ public sealed partial class MainTopDlg
 
     void ShowSpecialStoreNotice(bool levelUp)
     {
-        if (User.Instance.SpecialStoreInfo.First is not { } store) return;
+        if (User.Instance.SpecialStoreInfo is not { IsShown: true, First: { } store }) return;
         var speech = levelUp ? store.SHOP_TYPE == 1 ? "UI_SPECIAL_SHOP_LEVELUP_SPEECH" : "UI_SPECIAL_SHOP_LEVELUP_SPEECH_01"
             : store is { SHOP_TYPE: 1, listCanPurcahsePackageKind.Count: 0 } ? "UI_SPECIAL_SHOP_ICON_SPEECH"
             : "UI_SPECIAL_SHOP_LIMIT_SPEECH";
@@ -158,12 +158,8 @@ public sealed partial class MainTopDlg
     public void ShowSpecialStoreLevelUp() => Call(SayLevelUp, Settled);
     void SayLevelUp() => ShowSpecialStoreNotice(User.Instance.SpecialStoreInfo.First is { EndsWithNextLevel: false });
 
-    void RemindOfStore()
-    {
-        if (User.Instance.SpecialStoreInfo is { IsShown: true, First: { } store })
-            ShowSpecialStoreNotice(levelUp: store.Left is not < PublicMethod.ONE_DAY
-                && store is { EndsWithNextLevel: false, listCanPurcahsePackageKind.Count: > 0 });
-    }
+    void RemindOfStore() => ShowSpecialStoreNotice(User.Instance.SpecialStoreInfo.First is
+        { Left: not < PublicMethod.ONE_DAY, EndsWithNextLevel: false, listCanPurcahsePackageKind.Count: > 0 });
 
     /// <summary>The store's picture flashes where its page has closed.</summary>
     public void StartSpecialStoreCloseEffect()
