@@ -132,6 +132,7 @@ sealed partial class ContestDesk : Desk
         var run = AtHome.Contest;
         if (run.Points == 0) run.Status = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT;
         TellStanding();
+        Server.ShowIsle(Me);   // its sign, and what a tap on it does
     }
 
     /// <summary>Where everybody has come to fight, peace costs points.</summary>
@@ -185,6 +186,7 @@ sealed partial class ContestDesk : Desk
         (run.Status, run.Points) = (eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_CONTINUE,
             TableConstData.Instance.CONST_BATTLEROYAL_START_BATTLE_POINT / 2);
         TellStanding();
+        Server.ShowIsle(Me);
         TellOfPoints(Me.Uid);
         return price;
     }
