@@ -13,6 +13,8 @@ public sealed class ContestRun : Stored
     public long Chest;
     /// <summary>His place when the season ended, 0 before.</summary>
     public int Rank;
+    /// <summary>His place while it runs, as he last heard of it.</summary>
+    public int ToldRank;
     /// <summary>His last two seasons in the sea of death, the later one first.</summary>
     public List<ContestResult> Results = [];
     /// <summary>In the sea of death: he has been asked to come.</summary>

@@ -201,6 +201,24 @@ public sealed class SeasBattleTests : IDisposable
     }
 
     [Fact]
+    public void Who_rises_among_the_lords_over_there_is_told_so()
+    {
+        EnterGrown();
+        GoOver();
+        List<(int Before, int Now)> places = [];
+        _client.In(() => FlatBufferReceiver.Add<Fb.GS_RANKING_CHANGE_NFY>(nfy =>
+            places.AddRange(nfy.RankChangeInfo.Where(change => change.Type != 0).Select(change => (change.PrevRank, change.CurRank)))));
+        foreach (var points in (int[])[1, 1_000_000])
+        {
+            Ann.Contest.Points = points;
+            _client.In(() => SendBytes(b => b.GS_RANKING_CHANGE_REQ(ShowNotify: 1)));
+            _client.Run(1);
+        }
+        var (before, now) = Assert.Single(places);
+        Assert.True(before > now && now == 1);
+    }
+
+    [Fact]
     public void Who_has_lost_all_points_may_pay_to_stay()
     {
         EnterGrown();

@@ -75,14 +75,16 @@ sealed class RankingsDesk : Desk
         return Me.Ranks = Enumerable.Range(0, RankSets).ToDictionary(kind => kind, MyRank);
     }
 
+    static sbyte OfContest => (sbyte)(Contest.IsGraded ? eRANK_TYPE.SEAOFDEATH_RANK : eRANK_TYPE.BATTLEROYAL_RANK);
+    int PlaceInContest => Contest.IsFor(Session.AtHome) ? Server.Contest.RankOf(Session.AtHome) : 0;
+
     void GS_RANKING_MYRANK_GET_REQ(Fb.GS_RANKING_MYRANK_GET_REQ request)
     {
-        var now = TakeRanks();
-        var contest = Contest.IsFor(Session.AtHome) ? Server.Contest.RankOf(Session.AtHome) : 0;
+        var (now, contest) = (TakeRanks(), PlaceInContest);
         Send(b => b.GS_RANKING_MYRANK_GET_ACK(0,
             [.. now.Select(rank => b.MYRANKING(0, rank.Key, rank.Value)),
                 .. contest > 0
-                    ? [b.MYRANKING((sbyte)(Contest.IsGraded ? eRANK_TYPE.SEAOFDEATH_RANK : eRANK_TYPE.BATTLEROYAL_RANK), 0, contest)]
+                    ? [b.MYRANKING(OfContest, 0, contest)]
                     : (Offset<Fb.MYRANKING>[])[]], Me.RanksBefore.Select(rank => b.MYRANKING(0, rank.Key, rank.Value))));
     }
 
@@ -110,7 +112,11 @@ sealed class RankingsDesk : Desk
         var before = Me.Ranks;
         Dictionary<int, int> ranks = Server.IsAbroad ? new() : TakeRanks();   // among strangers everybody begins anew
         var changed = ranks.Where(rank => before.TryGetValue(rank.Key, out var old) && old != rank.Value).ToList();
-        Send(b => b.GS_RANKING_CHANGE_NFY((sbyte)(changed.Count > 0 ? 1 : 0),
-            changed.Select(rank => b.CHANGE_RANK_INFO(0, rank.Key, before[rank.Key], rank.Value)), request.ShowNotify));
+        var (run, place) = (Session.AtHome.Contest, PlaceInContest);
+        var (told, hasMoved) = (run.ToldRank, place > 0 && run.ToldRank > 0 && place != run.ToldRank);
+        run.ToldRank = place;
+        Send(b => b.GS_RANKING_CHANGE_NFY((sbyte)(changed.Count > 0 || hasMoved ? 1 : 0),
+            [.. changed.Select(rank => b.CHANGE_RANK_INFO(0, rank.Key, before[rank.Key], rank.Value)),
+                .. hasMoved ? [b.CHANGE_RANK_INFO(OfContest, 0, told, place)] : (Offset<Fb.CHANGE_RANK_INFO>[])[]], request.ShowNotify));
     }
 }
