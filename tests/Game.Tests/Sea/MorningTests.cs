@@ -101,6 +101,14 @@ public sealed class MorningTests : IDisposable
     }
 
     [Fact]
+    public void The_gift_for_a_first_clean_victory_is_told_in_the_morning()
+    {
+        const int Beast = 5;
+        Sleep(3, () => Mine.At<QuestsDesk>().WinStars(TableMonsterInfo.Instance.Get(Beast)!, 3));
+        Assert.Contains("Gold × 10", Letter("SYSTEM_MAIL_CLEAN_VICTORY_TITLE"));
+    }
+
+    [Fact]
     public void Traders_tell_in_one_letter_what_they_have_sold()
     {
         const int Harrow = 4, Ale = 502;

@@ -58,6 +58,10 @@ sealed partial class MailDesk : Desk
     static string Said(Mail mail) => string.Format(NTextManager.Instance.GetText(mail.Text),
         [.. mail.Facts.Select(fact => fact.IsKey ? NTextManager.Instance.GetText(fact.Value) : fact.Value)]);
 
+    /// <summary>Things and their number, as a letter says them.</summary>
+    internal static string Listed(IEnumerable<(int Kind, long Count)> items) => string.Join(", ", items.Select(item =>
+        $"{NTextManager.Instance.GetText(TableItemInfo.Instance.Get(item.Kind)?.itemName)}\u00a0×\u00a0{item.Count:N0}"));
+
     /// <summary>Who was away when goods came reads from whom; who is here has seen it.</summary>
     internal void TellOfGoods(string text, string from, long bread, long wood, long silver)
     {

@@ -97,16 +97,18 @@ sealed class QuestsDesk : Desk
                 SetQuest(quest, stars);
                 if (before == 0) At<PresentsDesk>().TreatAllies(PresentsDesk.Occasion.FirstKill, monster.MonsterKind);
                 if (stars == MostStars) At<PresentsDesk>().TreatAllies(PresentsDesk.Occasion.PerfectKill, monster.MonsterKind);
-                if (stars == MostStars && quest.Rewards.Exists(reward => reward.Quantity > 0)) PayFirstVictory(quest);
+                if (stars == MostStars && quest.Rewards.Exists(reward => reward.Quantity > 0)) PayFirstVictory(monster, quest);
             }
         UpdateQuests();
     }
 
     /// <summary>The first clean victory over some is paid at once. The stars stay, so the quest does.</summary>
-    void PayFirstVictory(QuestRow quest)
+    void PayFirstVictory(NrMonsterDataInfo monster, QuestRow quest)
     {
         var items = Gain(quest.Rewards);
         Send(b => b.GS_QUEST_REWARD_SET_NFY(0, quest.Kind, Items(b, items), Stocks(b), Me.Exp));
+        At<MailDesk>().TellAway("SYSTEM_MAIL_CLEAN_VICTORY_TITLE", "SYSTEM_MAIL_CLEAN_VICTORY_TEXT", new(monster.MonsterName, IsKey: true),
+            new(MailDesk.Listed(quest.Rewards.Where(reward => reward.Quantity > 0).Select(reward => (reward.Kind, (long)reward.Quantity)))));
     }
 
     long StarsOf(eEVENTCONDITION_TYPE what) =>

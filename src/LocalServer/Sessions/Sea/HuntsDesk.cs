@@ -32,8 +32,7 @@ sealed class HuntsDesk : Desk
         Send(b => b.GS_AUTO_BATTLE_SET_ACK(Me.Uid, fleet.Ships, (int)why, Me.Counts.GetValueOrDefault(HuntsLeft), prey));
 
         var name = Named(TableMonsterInfo.Instance.Get(prey)?.MonsterName);
-        var spoils = string.Join(", ", done.Spoils.Select(item =>
-            $"{Named(TableItemInfo.Instance.Get(item.Key)?.itemName)}\u00a0×\u00a0{item.Value:N0}"));
+        var spoils = MailDesk.Listed(done.Spoils.Select(item => (item.Key, (long)item.Value)));
         At<MailDesk>().TellAway("SYSTEM_MAIL_HUNT_TITLE", done.Won > 0 ? "SYSTEM_MAIL_HUNT_TEXT" : "SYSTEM_MAIL_HUNT_VAIN", new(name),
             new(string.Format(Named(HuntEnds.TextOf((int)why)), name)), new($"{done.Won}"), new(spoils), new($"{done.Wood:N0}"));
 
