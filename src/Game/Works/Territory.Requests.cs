@@ -36,6 +36,7 @@ public sealed partial class Territory
     /// <summary>Shortens the work of that building or ship by so many items, or so much gold.</summary>
     public void Send_GS_COMMAND_REQ_Accelerate(eCOMMAND_TYPE commandType, int buildKind, int posIndex, int count, Item uses, long shipID) =>
         Ask(Order(commandType, buildKind, count: count, posIndex: posIndex, shipID: Math.Max(0, shipID), uses: uses),
+            _ => NetFB.Instance?.CleanUpBlockPacketID(ePACKET_ID.GS_COMMAND_REQ),   // whoever clicks on and on means each of them
             isNews: ack => (eCOMMAND_TYPE)ack.CommandType != commandType && ack.CommandType != 0);
 
     public bool Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE commandType, int unitKind, int count, int posIndex, bool immediate) =>

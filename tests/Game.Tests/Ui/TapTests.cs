@@ -76,6 +76,10 @@ public sealed class TapTests : IDisposable
         work.COMPLETETIME = _ann.Works[0].End += 36_000;
         AccelerationDlg.Show(work);
         _client.Tap("Button_Confirm");
+        _client.Run(0.1f);
+        _client.Tap(TestClient.Aim(Node.FindActive("Button_Confirm")!).Pixel);
+        _client.Run(0.1f);
+        Assert.Equal(0, _ann.Items[Hourglass]);   // each tap has counted
         for (var taps = 0; taps < 5; taps++) _client.Tap(TestClient.Aim(Node.FindActive("Button_Confirm")!).Pixel);
         _client.Run(1);
         Assert.Equal((0, gold), (_ann.Items[Hourglass], _ann.Gold));

@@ -135,7 +135,8 @@ public sealed class AccelerationDlg : UIForm
 
     void Propose(AccelGridItemInfo? way)
     {
-        if (way?.Item != _proposed) MeanAnew();
+        // Where a part of it would be wasted, a double click does not mean two of them
+        if (way?.Item != _proposed || way is { IsGold: false } && way.Item.GetAccelSecond() > Need) MeanAnew();
         _proposed = way?.Item;
         _grid.Chosen = way;
         ShowChosen(way);
