@@ -92,7 +92,7 @@ public sealed class GuildBoard
         if (log != null && !m_GuildLogList.Exists(known => known.logID == log.LogID)) m_GuildLogList.Add(new(log));
     }
 
-    public void SortGuildLogList() => m_GuildLogList.Sort((a, b) => b.time.CompareTo(a.time));
+    public void SortGuildLogList() => m_GuildLogList.Sort((a, b) => (b.time, b.logID).CompareTo((a.time, a.logID)));
 
     public void OnLanguageChange_GuildLog()
     {

@@ -266,7 +266,8 @@ public sealed partial class Alliances
             && AimAt(tower, new(house.X, house.Y)) != null));
         alliance.HasGuardedWalls = wall == null;
         if (wall == null || Points(alliance) < Row(wall.Kind, wall.Level).RELOCATIONPOINT || BesideTower(alliance) is not var (x, y)) return;
-        TakeDown(alliance, leader, wall.Id);
+        Clear(alliance, wall);
+        wall.Status = AllianceHouse.Stored;   // in silence: nobody is to think that it is gone
         Place(alliance, leader, wall.Kind, wall.Id, x, y);
     }
 
