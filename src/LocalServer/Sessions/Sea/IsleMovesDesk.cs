@@ -71,6 +71,7 @@ sealed class IsleMovesDesk : Desk
         {
             fleet.FromX = x;
             fleet.FromY = y;
+            fleet.Dreams = false;   // as the player was warned
             fleet.Way = SeaRoute.Find(Server.Sea.Map, new(x, y, Sea.IsleSize), new(fleet.ToX, fleet.ToY, 1));
             At<FleetsDesk>().Tell(fleet);
         }
