@@ -27,7 +27,8 @@ public sealed class FieldStage : CoState
 
         Ear.Volume = GameFramework.Instance.audioState ? 1 : 0;
         Territory.Instance.PlaySound_GroundCliff(false);
-        PublicSoundMethod.PlayFieldSounds();
+        if (ChallengesMethod.IsOpen()) ChallengesMethod.SetAudio(true);   // the player comes back to the cave's map
+        else PublicSoundMethod.PlayFieldSounds();
         UIFormManager.Instance.FindUIForm<MainTopDlg>()?.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_FIELD);
         UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.SetStage(MainBottomDlg.eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD);
         PublicUIMethod.MainUI(true);
