@@ -129,7 +129,7 @@ public abstract class HeadupDlg : UIForm
     {
         SceneSign.Face(Node, TerritoryScale, half: new(Half));
         if ((_bubble ??= GetGameObject(Components.Dialogue)) is { On: true } bubble && bubble.Get<Cell>() is { } cell)
-            bubble.LocalPos = bubble.LocalPos with { X = SceneSign.Inward(Node, cell.Size.X / 2) };
+            bubble.LocalPos = bubble.LocalPos with { X = SceneSign.Inward(Node, bubble, cell.Size / 2) };
     }
 
     // ---- the name plate

@@ -29,9 +29,16 @@ static class SceneSign
     /// <summary>The same for a part of a sign that stands away from its middle.</summary>
     public static void GiveWay(Node part, Vector2 half) => part.LocalScale = new(Room(part, 1, half));
 
-    /// <summary>How far a wide part must move aside to be read to its end, as long as it still touches the sign's middle.</summary>
-    public static float Inward(Node sign, float half) =>
-        Seen(sign) is not { } seen ? 0 : Math.Clamp(Way(seen.Middle.X, seen.Unit, (-half, half), (0, Display.Width)), -half, half);
+    /// <summary>
+    /// How far a wide part must move aside to be read to its end between the buttons, as long as it still touches the sign's middle.
+    /// </summary>
+    public static float Inward(Node sign, Node part, Vector2 half)
+    {
+        if (Seen(sign) is not { } seen) return 0;
+        var (at, high) = (Camera!.WorldToScreen(part.Pos).Y, half.Y * seen.Unit);
+        return Math.Clamp(Way(seen.Middle.X, seen.Unit, (-half.X, half.X), HudShade.Now.Free(seen.Middle.X, at - high, at + high)),
+            -half.X, half.X);
+    }
 
     /// <summary>How far a sign's parts must move for all of them to lie in one area; nothing while its middle is out of sight.</summary>
     /// <param name="reach">What they take up around its middle, in its own units.</param>

@@ -30,14 +30,29 @@ sealed class HudShade
     /// <param name="sign">Pixels from the lower left of the window.</param>
     public bool Covers(Rect sign)
     {
-        if (Clock.Now >= _due || _due > Clock.Now + Interval) Look();
+        Look();
         foreach (var r in _covered)
             if (sign.Right > r.X && sign.X < r.Right && sign.Top > r.Y && sign.Y < r.Top) return true;
         return false;
     }
 
+    /// <summary>From where to where nothing lies on both sides of a point, in a strip of the window.</summary>
+    public (float From, float To) Free(float x, float low, float high)
+    {
+        Look();
+        var (from, to) = (0f, (float)Display.Width);
+        foreach (var r in _covered)
+        {
+            if (high <= r.Y || low >= r.Top) continue;
+            if (r.Right <= x) from = Math.Max(from, r.Right);
+            else if (r.X >= x) to = Math.Min(to, r.X);
+        }
+        return (from, to);
+    }
+
     void Look()
     {
+        if (Clock.Now < _due && _due <= Clock.Now + Interval) return;
         _due = Clock.Now + Interval;
         _covered.Clear();
         if (UiCamera.Main?.Camera is not { } camera) return;
