@@ -5,11 +5,12 @@ public sealed class GridItem_Package_Item : Row<GridItem_packageItemInfo>
 {
     public enum Components
     {
-        Tab, Event_image_03, Sprite_Seal, Label_EventNum, Label_Service_01, Gold, Label_Gold_Price_01, Label_Amount, Button_Purchase,
+        Tab, Banner, Event_image_03, Sprite_Seal, Label_EventNum, Label_Service_01, Gold, Label_Gold_Price_01, Label_Amount, Button_Purchase,
             Label_Purchase,
     }
 
     const int MaxTabCount = 6, MaxItemCount = 6;
+    const float Banner = 224, BannerBelowTabs = 156;
 
     public override void BindControls()
     {
@@ -62,6 +63,7 @@ public sealed class GridItem_Package_Item : Row<GridItem_packageItemInfo>
     {
         var package = page.Shown;
         SetActive(Components.Tab, page.PackageItems.Length > 1);
+        FindControl<Cell>(Components.Banner)?.Height = page.PackageItems.Length > 1 ? BannerBelowTabs : Banner;
         for (var i = 0; i < MaxTabCount; i++)
         {
             var there = i < page.PackageItems.Length;
