@@ -7,7 +7,7 @@ public sealed class GetItemPackageDlg : UIForm
 {
     public enum Components { Back_Collider, Button_Confirm, Label_Confirm, Button_X, Label_Title, Grid_ResourcePackage }
 
-    const int MostRows = 5;
+    const float MostRows = 5.5f;
 
     readonly List<GridItem_PackageInfo> _things = [];
     Rows<GridItem_PackageInfo> _grid = null!;

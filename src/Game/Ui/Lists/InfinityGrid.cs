@@ -102,7 +102,7 @@ public sealed class InfinityGrid : Component
     }
 
     /// <summary>Makes a list in a pop-up as high as its records, up to so many.</summary>
-    internal void Fit(int most)
+    internal void Fit(float most)
     {
         if (View.Node.Get<Cell>() is { } cell) cell.Height = Math.Clamp(_data.Count, 1, most) * (CellSize.Y + _serializeInfo.gap);
         Node.GetAbove<UIForm>()?.Node.Get<Cell>()?.Lay();

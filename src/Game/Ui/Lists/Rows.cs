@@ -34,7 +34,8 @@ public sealed class Rows<T>(InfinityGrid grid, Action<T>? follow = null) : IRead
     }
 
     /// <summary>Makes a list in a pop-up as high as its records, up to so many.</summary>
-    public void SetFitting(IEnumerable<T> records, int most)
+    /// <param name="most">With a part of a row the player sees that it goes on.</param>
+    public void SetFitting(IEnumerable<T> records, float most)
     {
         SetData(records, toStart: false);
         grid.Fit(most);
