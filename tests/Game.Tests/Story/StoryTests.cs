@@ -119,6 +119,23 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void Who_watches_a_battle_in_the_story_comes_back_to_the_letter_about_it()
+    {
+        TakeTheFirstBottle();
+        _client.Tap("Button_Start");
+        Listen();
+        _client.Until(() => GameMain.IsStoryStage);
+        Listen();
+        var letters = UIFormManager.Instance.OpenUIForm<MailboxDlg>()!;
+        BattleReplay.BeginOver(null, letters);
+        BattleReplay.Watch(Practice.Of(2, port: false, seed: 3));
+        _client.Until(() => Node.FindActive("Button_Skip") != null);
+        _client.Tap("Button_Skip");
+        _client.Tap("Button_Yes");
+        _client.Until(() => GameMain.IsStoryStage && letters.Visible);
+    }
+
+    [Fact]
     public void What_is_lost_on_the_way_is_said_again_and_who_wakes_up_begins_anew()
     {
         TakeTheFirstBottle();

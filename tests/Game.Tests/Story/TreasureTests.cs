@@ -5,6 +5,15 @@ namespace GaleHarbour.Tests;
 public class TreasureTests
 {
     [Fact]
+    public void Whatever_a_set_s_skill_does_is_told_with_its_number()
+    {
+        const int Highest = 14;
+        using var client = new TestClient();
+        Assert.All(TableTreasureCollectionInfo.Instance.Get().Values,
+            set => Assert.Equal(set.SkillComment(Highest).Distinct().Count(), set.SkillValueWithMeasure(Highest).Count));
+    }
+
+    [Fact]
     public void Pieces_go_into_their_treasures_and_a_full_set_gives_its_skill()
     {
         const int LastSet = 5, First = 200021, PieceOfFirst = 100211, Skill = 500;

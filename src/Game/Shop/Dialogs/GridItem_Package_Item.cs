@@ -10,7 +10,7 @@ public sealed class GridItem_Package_Item : Row<GridItem_packageItemInfo>
     }
 
     const int MaxTabCount = 6, MaxItemCount = 6;
-    const float Banner = 224, BannerBelowTabs = 156;
+    const float Banner = 224, BannerBelowTabs = 132;
 
     public override void BindControls()
     {
