@@ -226,9 +226,16 @@ public sealed class SeasBattleTests : IDisposable
         Ann.Contest.Points = 0;
         Ann.Contest.Status = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT;
         Copy.Gold = 100;
+        Copy.Ships.Add(Server.Ship.New(_client.Server.State, 11, RECOVERY_SHIP_POSINDEX));
+        Copy.Works.Add(new() { Id = 99_999, Type = eCOMMAND_TYPE.SHIP_RECOVERY, Target = Copy.Ships[^1].Id, End = LocalServer.Now + 9999 });
         _client.Server.Cut();
         _client.Until(() => User.Instance.BattleUserStatus == eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT);
         _client.Run(2);
+        UIFormManager.Instance.FindUIForm<MessageBoxDlg>()!.Close();
+        _client.Run(1);
+        _client.Tap("Button_ShipRecovery");
+        _client.Run(1);
+        Assert.False(UIFormManager.Instance.isShow<ShipRecoveryDlg>());   // she could do nothing here
         PublicUIMethod.BattleRoyalServerContinue(0);
         _client.Tap("Button_Confirm_2");
         _client.Until(() => User.Instance.BattleRoyalPoint == 500);
