@@ -113,6 +113,21 @@ public sealed class BootyTests : IDisposable
     }
 
     [Fact]
+    public void Who_finds_a_piece_that_waits_for_its_owner_reads_how_long_he_will_have()
+    {
+        const int Journey = 12 * 3600, Raider = 7;
+        _client.EnterPort("ann");
+        _client.Server.State.Booties.Add(new() { Id = 1, Piece = MakeHat(Piece.Held), Owner = 4711, Raider = Raider, Start = LocalServer.Now,
+            End = LocalServer.Now + ShipsDesk.Unseen });
+        var left = 0L;
+        FlatBufferReceiver.Add<Fb.GS_PLUNDER_EQUIPITEM_OTHERUSER_INFO_ACK>(ack =>
+            left = ack.PlunderEquipInfo[0].COMPLETETIME - LocalServer.Now);
+        SendBytes(b => b.GS_PLUNDER_EQUIPITEM_OTHERUSER_INFO_REQ(Raider));
+        _client.Until(() => left != 0);
+        Assert.InRange(left, Journey - 60, Journey);
+    }
+
+    [Fact]
     public void Whoever_beats_the_raider_in_time_has_his_own_again_and_another_piece()
     {
         _client.EnterPort("ann");

@@ -125,7 +125,9 @@ sealed class BootyDesk : Desk
         return b.PLUNDER_EQUIP_INFO(raider?.Alliance ?? "", owner?.Alliance ?? "", AttackerUserName: raider?.Name ?? "",
             DefenderUserName: owner?.Name ?? "", Tier: (sbyte)booty.Piece.Tier, CellX: (short)x, CellY: (short)y, WorkID: booty.Id,
             UserID: booty.Raider, COMMANDTYPE: (sbyte)eCOMMAND_TYPE.EQUIPMENT_PLUNDER_TYPE, STARTTIME: booty.IsUnderWay ? booty.Start : 0,
-            COMPLETETIME: booty.IsUnderWay ? booty.End : 0, VALUE0: booty.Piece.Id, VALUE1: booty.Owner,
+            // While it waits for its owner to come, others read the time that he will have
+            COMPLETETIME: booty.IsUnderWay ? Math.Min(booty.End, LocalServer.Now + JourneyOf(booty.Piece)) : 0, VALUE0: booty.Piece.Id,
+            VALUE1: booty.Owner,
             EquipItem: EquipmentDesk.Equipment(b, booty.Piece));
     }
 
