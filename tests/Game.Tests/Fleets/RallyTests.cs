@@ -383,7 +383,16 @@ public sealed class RallyTests : IDisposable
         Help();
         _friend.Run(2);
         Assert.Empty(_bob.Fleets);
-        _ann.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_EMBASSY)!.Level = 10;
+        _ann.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_EMBASSY)!.Level = 30;
+
+        var home = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing.IsHarbour)!;
+        var guard = _client.In(() => _client.Server.Marches.Send(home, 1, (_ann.IsleX, _ann.IsleY), 0, eFIELD_COMMAND_TYPE.RALLY,
+            eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT));
+        guard.Fleet.Ships = [.. Enumerable.Range(1, Rallies.MostShips)];   // nor is there any berth left
+        Help();
+        _friend.Run(2);
+        Assert.Empty(_bob.Fleets);
+        guard.Fleet.Ships = [];
         Help();
         _client.Until(() => _bob.Fleets.Count == 1);
         _client.Until(() => _client.In(() => User.Instance.Marches.HaveSupportWatchInfo()));
