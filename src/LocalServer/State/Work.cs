@@ -15,7 +15,7 @@ public sealed class Work : Stored
     public Price Paid;
     /// <summary>The day of a wreck was over while her lord was away, and she has not been given up.</summary>
     public bool Spared;
-    /// <summary>Seconds gained by speeding up; those by which the last attack has made unrest longer.</summary>
+    /// <summary>Seconds gained by speeding up.</summary>
     public long Gained;
     /// <summary>Allies who have shortened it; nothing as long as nobody has asked them.</summary>
     public HashSet<long>? Helpers;
@@ -36,10 +36,5 @@ public sealed class Work : Stored
     internal bool IsBlessing => Source == eBUFF_CONTENTS_TYPE.BUFF_MARENTINE_CONQUEST;
 
     /// <summary>The two numbers in which messages say the rest.</summary>
-    internal (long Value1, long Value2) Told => Type switch
-    {
-        eCOMMAND_TYPE.BUFF_WORK => ((long)Source, Level),
-        eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE => (Gained, 0),
-        _ => (Level, Slot),
-    };
+    internal (long Value1, long Value2) Told => Type == eCOMMAND_TYPE.BUFF_WORK ? ((long)Source, Level) : (Level, Slot);
 }

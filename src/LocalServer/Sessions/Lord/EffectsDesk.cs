@@ -14,7 +14,7 @@ sealed class EffectsDesk : Desk
             && (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE || work.Kind == item.itemKind
                 || Touches(work.Kind).Intersect(Touches(item.itemKind)).Any()));
         var (replaced, now) = (before != null && before.IsEffect ? before.Kind : 0, LocalServer.Now);
-        // Where nobody is asked whether one that runs may end, the same once more goes on after it: for truces, and on no page of effects
+        // The same once more goes on after it, unless the player was asked whether it may end: on a page of effects he is, but not for a truce
         var left = replaced == item.itemKind && (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE
             || TableCityBuffInfo.Instance.GetCityBuffKindByItemKind(replaced) == null) ? Math.Max(0, before!.End - now) : 0;
         var work = before ?? new() { Id = Server.State.NextId(), Type = type };
@@ -135,7 +135,7 @@ sealed class EffectsDesk : Desk
             Me.Works.Add(unrest = new() { Id = Server.State.NextId(), Type = eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE,
                 Start = LocalServer.Now, End = LocalServer.Now });
         unrest.End += seconds;
-        unrest.Gained = seconds;
+        unrest.Level = seconds;   // the client says how much longer it is
         At<WorksDesk>().Answer(new(unrest.Type, 0, 1) { Work = unrest }, R_OK);
     }
 
