@@ -233,7 +233,7 @@ partial class Harbour
         [KIND_BUILD_SHIPYARD] = [new("New at this level", 0, "ship"), new("Salvage tackle at a time", 0, "anchor"),
             new("Saved on each ship", 2, "wood", Percent: true),
             new("Time saved on each ship", 3, "clock", Percent: true),
-            new("Great ships by plans alone", 4, "blueprint", From: 30)],   // the first yard that builds what they are made of
+            new("Great ships from plans alone", 4, "blueprint", From: 30)],   // the first yard that builds what they are made of
         [KIND_BUILD_DOCK] = [new("Berths", 1, "anchor"),
             new("Saved on repairs of ships", 0, "hammer", RESOURCE_SHIP_REPAIR, Gives: true)],
         [KIND_BUILD_DEPOT] =

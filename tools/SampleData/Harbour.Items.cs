@@ -61,7 +61,7 @@ partial class Harbour
             "Brings in all that has grown, and some that has not yet.", "Each field also gives what grows in", "", "wheat"),
         ("What the Wind Left", "It blew for a week. This was on the beach.", "Wind From Behind", "Your ships sail faster for a while.",
             "Ships sail faster by", "They gather faster by", "wind"),
-        ("The Gunners' Table", "Set for five, and nobody ever sat down.", "A Full Broadside", "Your guns hit harder for a while.",
+        ("The Gunners' Table", "Set for five, and nobody ever sat down.", "A Full Broadside", "Your guns and crews hit harder for a while.",
             "Guns hit harder by", "Crews strike harder by", "cannon"),
         ("The Long Night", "Kept by people who did not sleep.", "Hold the Line", "Your ships and crews take more for a while.",
             "Hulls take more by", "Crews take more by", "shield"),
