@@ -9,6 +9,8 @@ public sealed class Booty : Stored
     /// <summary>Players or neighbours.</summary>
     public long Owner, Raider;
     public long Start, End;
+    /// <summary>Its time was over while its owner was away, and it has not been given up.</summary>
+    public bool Spared;
     /// <summary>When a neighbour will have scraped the gold together to buy it back; 0 for one who will not.</summary>
     public long BoughtAt;
 

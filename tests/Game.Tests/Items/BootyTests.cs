@@ -94,20 +94,22 @@ public sealed class BootyTests : IDisposable
         Assert.Equal((0, Hat), (Territory.Instance.Plunder.GetStolenEquipCnt(ann.Uid), Inventory.Instance.GetEquipment(Renumbered)?._kind));
     }
 
-    [Fact]
-    public void Raiders_keep_a_piece_only_once_its_owner_was_there_to_buy_it_back()
+    [Theory, InlineData(true), InlineData(false)]
+    public void Raiders_keep_a_piece_only_once_its_owner_was_there_to_buy_it_back(bool sees)
     {
         const int Journey = 12 * 3600;
         _client.EnterPort("ann");
         var (server, ann) = (_client.Server, _client.Server.State.Players[0]);
         ann.House(KIND_BUILD_CASTLE)!.Level = 15;
         server.State.Booties.Add(new() { Id = 1, Piece = MakeHat(Piece.Held), Owner = ann.Uid, Raider = 7, Start = LocalServer.Now,
-            End = LocalServer.Now + Journey });
+            End = LocalServer.Now + Journey + (sees ? 0 : ShipsDesk.Unseen) });
         server.Step(OneDay);
         _client.Run(1);
         Assert.Equal(1, Territory.Instance.Plunder.GetStolenEquipCnt(ann.Uid));
         var booty = Assert.Single(server.State.Booties);
         Assert.InRange(booty.End - booty.Start, OneDay + Journey - 60, OneDay + Journey);
+        if (!sees) server.Step(OneDay);   // his first evening with it was over while he was away
+        Assert.Single(server.State.Booties);
         server.Step(OneDay);
         Assert.Empty(server.State.Booties);
     }

@@ -51,7 +51,7 @@ public sealed class NightTests : IDisposable
         Assert.Equal((Hunts, 2400, 1), (me.Hunts.Count(hunt => hunt.Monster == Prey), me.Catches.Single().Amount, me.BossEnds.Count));
         Assert.Contains(me.Mails!, mail => mail.Title == "SYSTEM_MAIL_RALLY_TITLE");
         Assert.Contains(me.Mails!, mail => mail.Type == eMAIL_TYPE.BATTLE_CITY);
-        Assert.Contains(me.Mails!, mail => mail is { Text: "UI_EQUIPITEM_LOST", Facts: [{ Value: not "" }, { Value: not "" }] });
+        Assert.Contains(closed.State.Booties, booty => booty.Owner == me.Uid && booty.IsUnderWay);   // it waits for him
         Assert.All((int[])[ResearchDay, RaceForStrength],
             festival => Assert.True(me.Scores.Single(score => score.Id == festival).Points > 0));
         Assert.Empty(me.Fleets);

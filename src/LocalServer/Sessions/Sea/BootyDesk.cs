@@ -147,8 +147,8 @@ sealed class BootyDesk : Desk
                 booty.Id = 0;
             }
             else if (Me.Castle.Level < KeepersCastle) Return(booty);
-            else if (WaitsForOwner(booty) && booty.End - booty.Start <= JourneyOf(booty.Piece))
-                booty.End += ShipsDesk.Unseen;   // he saw it go, and gets another chance once
+            else if (WaitsForOwner(booty) && !booty.Spared)
+                (booty.End, booty.Spared) = (booty.End + ShipsDesk.Unseen, true);   // he gets that time once more, as for a wreck
             else
             {
                 TellKept(booty);
