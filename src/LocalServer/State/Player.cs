@@ -216,8 +216,7 @@ public sealed class Player : Stored
     internal Navigator? NavigatorOn(Ship ship) => Navigators.Find(mate => mate.Ship == ship.Id);
     internal Piece? Piece(long id) => Equipment.Find(piece => piece.Id == id);
     /// <summary>His alliance has raised the truce; no flag of his own has.</summary>
-    internal bool IsSpared => Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE
-        && TableItemInfo.Instance.Get(work.Kind)?.itemUseType != (int)eITEM_USE_TYPE.BUFF_SHIELD);
+    internal bool IsSpared => Works.Exists(work => work is { Type: eCOMMAND_TYPE.ISLE_SHIELD_TYPE, IsEffect: false });
     internal bool HasTruce => Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE);
     internal bool Burns => BurnsUntil > LocalServer.Now;
     internal IEnumerable<Fleet> Voyages => Outing == null ? Fleets : Fleets.Append(Outing);
