@@ -190,6 +190,8 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         Waiting.Forget();
         UIFormManager.Instance.AllClear();
         GameMain.Instance.RunStartStage();
+        // After the stage, which has just remembered where this lord looked
+        foreach (var stage in (ReadOnlySpan<string>)["territory", "field"]) GameCameraController.ForgetSavedPos(stage);
     }
 
     void LockPort()

@@ -36,7 +36,6 @@ public sealed partial class NrReceiveGame
             KeepAliveSender.Instance.SetActive(true);
             return;
         }
-        foreach (var stage in (ReadOnlySpan<string>)["territory", "field"]) GameCameraController.ForgetSavedPos(stage);
         User.Instance.ForgetHarbour();
         User.Instance.buffController.CleanUpBuff();
         var login = CAutoRelogin.Instance;

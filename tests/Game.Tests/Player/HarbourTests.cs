@@ -18,7 +18,13 @@ public class HarbourTests
             new() { Id = client.Server.State.NextId(), Kind = GameDefine.SHIP_MATE_KIND_ROOK_VANNOR, MetAt = 1, CameAt = 1 });
         SnapshotTests.Enter(client, again: true);
 
+        var rig = GameCameraController.Instance!;
+        var start = ((CamComponent_Territory)rig.GetCamComponent(GameCameraController.CamComponentType.Territory)!).StartPos;
+        client.In(() => TerritoryController.Instance!.GetBuildingController_ByKind(GameDefine.KIND_BUILD_FORGE)!.Focus(onlymove: true));
+        client.Run(1);
+        Assert.NotEqual(start, rig.Node.Pos);
         Move(0);
+        Assert.Equal(start, rig.Node.Pos);   // not where the other lord has looked
         Assert.False(HasNavigator());   // he serves the other lord
         Assert.Equal((2, first.Uid), (players.Count, players[1].Account));
         Assert.Equal(players[1].Uid, User.Instance.UID);
