@@ -221,11 +221,8 @@ public sealed partial class NrReceiveGame
         List<MAIL_HUNTING_INFO> won = [];
         foreach (var ship in ships.Select(User.Instance.Ships.GetShipFromShipID).OfType<Ship>())
         {
-            if (ack.Reason != 0)
-            {
-                won.AddRange(ship.Hunted);
-                ship.Hunted.Clear();
-            }
+            if (ack.Reason != 0) won.AddRange(ship.Hunted);
+            if (ack.Reason != 0 || !ship.m_AutoBattle) ship.Hunted.Clear();   // the end of the hunt before may have got lost
             ship.m_AutoBattle = ack.Reason == 0;
             if (ack.Reason != 0) Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);   // she may have come home before
         }

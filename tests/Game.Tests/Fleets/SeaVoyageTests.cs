@@ -427,6 +427,7 @@ public sealed class SeaVoyageTests : IDisposable
         _client.Run(0.2f);
         Assert.Equal(10, User.Instance.Limits.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE));
 
+        User.Instance.Ships.GetShipFromShipID(Me.Ships[0].Id)!.Hunted.Add(new());   // of a hunt that ended while the connection was lost
         var prey = Nearest(MonsterOf(1));
         SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_MONSTER,
             ShipIDX: Me.Ships.Select(ship => ship.Id), EndX: prey.X, EndY: prey.Y, AutoBattle: true));
