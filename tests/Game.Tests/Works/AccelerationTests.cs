@@ -44,5 +44,13 @@ public sealed class AccelerationTests
             Assert.Equal((gold - 60 * times, "60"), (ann.Gold, input.Value));
             Assert.True(grid.Rows.OfType<AccelGridItem>().Single(row => row.IsChosen).Record == Last());
         }
+
+        AccelerationDlg.Show(work);
+        client.Run(1);
+        client.Tap("Input_UseNum");
+        work.COMPLETETIME = ann.Works[0].End = ServerClock.Now + 700;   // allies have helped: smaller hourglasses will do
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.WorksUpdated, 0);
+        client.Run(0.5f);
+        Assert.False(input.IsSelected);   // his number was not meant for those
     }
 }

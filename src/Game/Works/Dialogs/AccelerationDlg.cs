@@ -148,6 +148,7 @@ public sealed class AccelerationDlg : UIForm
     {
         Grey(Components.Button_Confirm, way == null);
         var most = way == null ? 0 : Most(way);
+        _count.Kind = way?.Item.itemKind ?? 0;
         _count.Set(way is { IsGold: true } ? Math.Min(most, User.Instance.Gold) : most, most);
         ShowSaving();
     }
