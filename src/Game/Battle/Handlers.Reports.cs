@@ -9,9 +9,9 @@ public sealed partial class NrReceiveGame
         PublicSoundMethod.PlayNewNote();
         var note = NoteOf(contents);
         Mails.HuntingMails.Add([note]);
-        if (note.IsWin && Fleets.All.FirstOrDefault(fleet => fleet.IsMine && fleet.Hunts
+        if (note.IsWin && Fleets.Mine.FirstOrDefault(fleet => fleet.Hunts
             && (fleet.ToX, fleet.ToY) == (note.Cell_X, note.Cell_Y)) is { } hunters)
-            User.Instance.Ships.GetShipFromShipID(hunters.Ships[0])?.Hunted.Add(note);
+            foreach (var ship in hunters.Ships) User.Instance.Ships.GetShipFromShipID(ship)?.Hunted.Add(note);
         if (contents.IsWin) TutorialManager.Instance.OnNewTutorial(27);   // where notes are read
         else if (TableMonsterInfo.IsMonster(contents.MonsterKind) || TableMonsterInfo.IsMerchant(contents.MonsterKind)) OfferAdvice();
     }

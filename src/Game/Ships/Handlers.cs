@@ -218,11 +218,11 @@ public sealed partial class NrReceiveGame
     {
         const int All = 1000;
         IEnumerable<long> ships = ack.Reason == All ? [.. User.Instance.Ships._dicShipInfo.Keys] : ack.ShipID;
-        List<MAIL_HUNTING_INFO> won = [];
+        HashSet<MAIL_HUNTING_INFO> won = [];
         foreach (var ship in ships.Select(User.Instance.Ships.GetShipFromShipID).OfType<Ship>())
         {
-            if (ack.Reason != 0) won.AddRange(ship.Hunted);
-            if (ack.Reason != 0 || !ship.m_AutoBattle) ship.Hunted.Clear();   // the end of the hunt before may have got lost
+            if (ack.Reason == 0 && !ship.m_AutoBattle) ship.Hunted.Clear();   // the end of the hunt before may have got lost
+            won.UnionWith(ship.Hunted);
             ship.m_AutoBattle = ack.Reason == 0;
             if (ack.Reason != 0) Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);   // she may have come home before
         }
@@ -235,7 +235,7 @@ public sealed partial class NrReceiveGame
     }
 
     /// <summary>What hunters have won is told once, when they are home for good.</summary>
-    static void TellOfHunts(List<MAIL_HUNTING_INFO> won)
+    static void TellOfHunts(HashSet<MAIL_HUNTING_INFO> won)
     {
         var spoils = won.SelectMany(note => note.Appendings).GroupBy(item => item.ItemKind)
             .Select(kind => $"{Text(TableItemInfo.Instance.Get(kind.Key)?.itemName ?? "")} × {kind.Sum(item => item.ItemNum):N0}");

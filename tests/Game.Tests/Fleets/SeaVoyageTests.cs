@@ -437,8 +437,11 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.Equal([0, 0], _hunts);
         var second = Assert.Single(Me.Fleets);
         Assert.NotEqual(first.Id, second.Id);
-        Assert.True(User.Instance.Ships.GetShipFromShipID(second.Ships[0])!.m_AutoBattle);
+        var flagship = User.Instance.Ships.GetShipFromShipID(second.Ships[0])!;
+        Assert.True(flagship.m_AutoBattle);
 
+        second.Ships.RemoveAt(0);   // she sinks; what was won until then is told all the same
+        flagship.m_AutoBattle = false;
         SendBytes(b => b.GS_AUTO_BATTLE_SET_REQ(second.Ships[0]));
         _client.Until(() => Node.FindActive("Label_NonIcon") != null
             && _client.Text("Label_NonIcon").StartsWith("Fights won by your hunters: 1."));
