@@ -36,7 +36,7 @@ public class ReplayTests : IDisposable
         }, 180);
         Assert.Equal(FoughtBattle.Try(sides).AttackerWins, Node.FindActive("Label_Replay_Att_Win") != null);
         Assert.Equal("", string.Join('\n', _client.Logged.Where(line => line.Contains("Exception"))));
-        Assert.DoesNotContain(": 0 damage", _client.Text("Label_Reason"));   // whoever wins by his guns has hit something
+        Assert.DoesNotContain("hulls lost 0,", _client.Text("Label_Reason"));   // whoever wins by his guns has hit something
 
         _client.Tap("Back_Collider");
         _client.Until(() => GameMain.IsTerritoryStage);
@@ -50,9 +50,9 @@ public class ReplayTests : IDisposable
     {
         _client.EnterPort("Ada");
         var sides = Practice.Of(3, false, 7);
-        BattleReplay.Watch(sides with { Defenders = [sides.Defenders[0] with { Uid = User.Instance.UID, Name = "Ada" }] });
+        BattleReplay.Watch(sides with { Defenders = [sides.Defenders[0] with { Uid = User.Instance.UID, Name = "Ada", Level = 35 }] });
         _client.Until(() => Node.FindActive("Battle_Button") != null);
-        Assert.Equal("Ada", _client.Text("Label_AttackerTop_Name"));
+        Assert.Equal(("Ada", "Level 35"), (_client.Text("Label_AttackerTop_Name"), _client.Text("Label_AttackerTop_Level")));
         var ships = Node.FindActive("@ReplayRoot")!.AllBelow<BattleShip>();
         Assert.All(ships, ship => Assert.Equal(ship.GetShipUId > sides.Defenders[0].Uid, ship.IsOwn));
         Assert.All(ships, ship => Assert.Equal(ship.IsOwn, ship.Node.Pos.X < 0));
