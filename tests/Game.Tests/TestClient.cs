@@ -95,12 +95,7 @@ public sealed class TestClient : IDisposable
         Templates.Register();
         GameScene.Register();
         Launch();
-        Until(() =>
-        {
-            var dialog = GameFramework.Instance.FindLoginDlg();
-            if (dialog is { AsksPlayer: true }) dialog.LogIn(player, "sea");
-            return GameMain.IsTerritoryStage && dialog is not { Visible: true };
-        }, 120);
+        SignIn(player);
     }
 
     /// <summary>The same, and on to the sea map.</summary>
@@ -112,6 +107,14 @@ public sealed class TestClient : IDisposable
         Until(() => FieldStage._InitComplete);
         Run(2);
     }
+
+    /// <summary>From the title to the port.</summary>
+    public void SignIn(string player) => Until(() =>
+    {
+        var dialog = GameFramework.Instance.FindLoginDlg();
+        if (dialog is { AsksPlayer: true }) dialog.LogIn(player, "sea");
+        return GameMain.IsTerritoryStage && dialog is not { Visible: true };
+    }, 120);
 
     public void Run(float seconds)
     {

@@ -63,6 +63,9 @@ public static class BattleReplay
         goOn?.Invoke();
     }
 
+    /// <summary>The game begins anew: nothing follows a battle that was being shown.</summary>
+    internal static void Forget() => (_return.Value, _waiting.Value) = (null, []);
+
     /// <summary>Asks the server for a battle that a report tells of. Whoever has seen it finds the report again.</summary>
     /// <param name="over">The forms that the report stands in.</param>
     public static void Watch(long battle, params UIForm?[] over)

@@ -187,6 +187,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         SocialManager.Instance.Clear();
         RollingNoticeDlg.ClearAll();
         EventDirectionQueueManager.Instance.Clear();
+        BattleReplay.Forget();
         Waiting.Forget();
         UIFormManager.Instance.AllClear();
         GameMain.Instance.RunStartStage();

@@ -100,6 +100,21 @@ public sealed class TowerTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_else_is_shown_what_a_battle_has_brought_that_the_title_has_ended()
+    {
+        SailToTheCave();
+        ChooseAtTheCave();
+        _client.Until(() => UIFormManager.Instance.isShow<ChallengesMapDlg>());
+        _client.Run(1);
+        _client.Tap("Button_Challenge");
+        _client.Until(() => GameMain.IsReplayBattleStage);
+        CAutoRelogin.Instance.OnReloginFailed("somebody else signs in");
+        _client.SignIn("bob");
+        _client.Run(3);
+        Assert.False(UIFormManager.Instance.isShow<ChallengesRewardListDlg>());
+    }
+
+    [Fact]
     public void A_floor_is_won_its_stars_are_paid_once_and_the_next_one_opens()
     {
         SailToTheCave();

@@ -173,12 +173,7 @@ public sealed class ReconnectTests : IDisposable
     void SignInAnew()
     {
         CAutoRelogin.Instance.OnReloginFailed("the test signs in anew");
-        _client.Until(() =>
-        {
-            var dialog = GameFramework.Instance.FindLoginDlg();
-            if (dialog is { AsksPlayer: true }) dialog.LogIn("ann", "sea");
-            return GameMain.IsTerritoryStage && dialog is not { Visible: true };
-        }, 120);
+        _client.SignIn("ann");
     }
 
     /// <summary>Cuts the connection, lets something happen, and waits until it is there again.</summary>
