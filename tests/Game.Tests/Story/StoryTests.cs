@@ -270,6 +270,18 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void A_place_named_in_the_chat_leads_out_of_a_memory()
+    {
+        EnterTale(11, 3);
+        ChatItem.GoTo((Me.IsleX + 40, Me.IsleY));
+        _client.Until(() => FieldStage._InitComplete);
+        _client.Run(2);
+        Assert.Equal(Me.IsleX + 40, GameCameraController.Instance!.CamGroundPosition.X, 3f);
+        _client.Tap("Button_Convert");
+        _client.Until(() => TerritoryStage._InitComplete);
+    }
+
+    [Fact]
     public void A_wait_goes_on_while_the_player_is_in_port()
     {
         const int InTheFog = 11, DoesNothing = 3;
