@@ -44,6 +44,7 @@ static class Banners
         ["Present"] = new("2C5E7A", "FFDCA6", 0.7f, House(52, 0.2f, 0.55f), Ship(14, 0.5f, 0.95f), House(9, 0.82f, 0.75f)),
         ["Scholars"] = new("43406F", "E7A9A0", 0.35f, House(17, 0.5f, 0.98f)),
         ["Builders"] = new("3B84B5", "FCE2B4", 0.65f, House(7, 0.28f, 0.75f), House(23, 0.72f, 0.75f)),
+        ["Drill"] = new("46679B", "F4B98C", 0.3f, House(6, 0.2f, 0.85f), Soldier(1, 0.42f), Soldier(5, 0.58f), House(22, 0.82f, 0.8f)),
         ["Custom"] = new("2F5F86", "F6C58E", 0.5f, House(6, 0.3f, 0.85f), House(52, 0.62f, 0.5f), Ship(3, 0.84f, 0.7f)),
     };
 

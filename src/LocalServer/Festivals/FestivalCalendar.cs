@@ -7,7 +7,8 @@ namespace GaleHarbour.Server;
 
 /// <summary>
 /// What the harbours celebrate follows from the date alone. Each day has a race of its own, whose winners are honoured on the day after;
-/// each week the scholars hurry in another field, the builders at another house, and another thing is worth using.
+/// each week the scholars hurry in another field, by turns the builders at another house or the barracks and the forge, and another
+/// thing is worth using.
 /// </summary>
 static class FestivalCalendar
 {
@@ -20,7 +21,7 @@ static class FestivalCalendar
     /// <summary>Whoever has reached the first step of a day's work is ranked.</summary>
     const int FirstStep = 50;
 
-    const int Week = 7 * OneDay, FirstRace = 11, Scholars = 1, Builders = 2, Custom = 3, Payback = 4, Present = 5;
+    const int Week = 7 * OneDay, FirstRace = 11, Scholars = 1, Builders = 2, Custom = 3, Payback = 4, Present = 5, Drill = 6;
     const int Bread = 1, Wood = 2, Gold = 5;
 
     static readonly NrRoaySocietyDataInfo.Group[] _fields =
@@ -70,7 +71,8 @@ static class FestivalCalendar
     public static Festival[] At(long now)
     {
         var (day, week) = (now / OneDay, now / Week);
-        return [Research(week), Building(week), Using(week), week % 2 == 0 ? PartBack(week) : WithPresent(week), Race(day),
+        var isEven = week % 2 == 0;
+        return [Research(week), isEven ? Building(week) : Arms(week), Using(week), isEven ? PartBack(week) : WithPresent(week), Race(day),
             Race(day - 1), WeekOfWork(WeekOf(now)), DayOfWork(WeekOf(now), WorkDay(now)), .. EventQuests(week)];
     }
 
@@ -125,6 +127,9 @@ static class FestivalCalendar
 
     static Festival Building(long week) => new(Builders, ThisWeek, EVENT_DECREASE_BUILD, "UI_FESTIVAL_EVENT_BUILD", "hammer", "Builders",
         week * Week, (week + 1) * Week) { Targets = [_houses[week % _houses.Length]], Values = [1000] };
+
+    static Festival Arms(long week) => new(Drill, ThisWeek, EVENT_DECREASE_PIRATE_WEAPON, "UI_FESTIVAL_EVENT_ARMS", "soldier", "Drill",
+        week * Week, (week + 1) * Week) { Targets = [0], Values = [2000] };
 
     static Festival Using(long week)
     {

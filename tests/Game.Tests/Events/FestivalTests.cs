@@ -21,6 +21,22 @@ public class FestivalTests
     }
 
     [Fact]
+    public void Every_other_week_troops_are_trained_sooner_and_the_barracks_say_so()
+    {
+        using var client = new TestClient();
+        client.Server.Step(7 * 24 * 60 * 60);
+        client.EnterPort("ann");
+        client.In(() => UIFormManager.Instance.OpenUIForm<MainBarrackDlg>());
+        client.Run(1);
+        Assert.StartsWith("20 % faster for ", client.Text("Label_EventCheck"));
+        var time = client.Text("Label_Time");
+        client.Tap("Button_Hire");
+        Work? work = null;
+        client.Until(() => (work = client.Server.State.Players[0].Works.Find(each => each.Type == eCOMMAND_TYPE.ARMY_TYPE)) != null);
+        Assert.Equal(time, client.In(() => PublicMethod.TimeToString(work!.End - work.Start)));
+    }
+
+    [Fact]
     public void Who_buys_the_week_s_package_finds_a_present_beside_it_as_long_as_there_are_any()
     {
         using var client = new TestClient();

@@ -89,6 +89,7 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
     {
         [eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD] = "UI_FESTIVAL_EVENT_BUILD_SAVED",
         [eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH] = "UI_FESTIVAL_EVENT_RESEARCH_SAVED",
+        [eCOMBINE_EVENT_TYPE.EVENT_DECREASE_PIRATE_WEAPON] = "UI_FESTIVAL_EVENT_ARMS_SAVED",
     };
 
     /// <summary>Where the player can make use of it.</summary>
