@@ -295,7 +295,9 @@ public sealed class Contest(LocalServer home) : IRound
     /// <summary>The phase that the chat has heard of last.</summary>
     (int Season, eBATTLEROYAL_SERVER_STATE Phase) _told;
 
-    /// <summary>As soon as there is somebody whom it concerns, the chat tells how far a season is, here and over there.</summary>
+    /// <summary>
+    /// As soon as there is somebody whom it concerns, the chat tells how far a season is, here and over there, and at last who has won.
+    /// </summary>
     void TellTurn()
     {
         var (before, now) = (_told, (Season.Number, Phase));
@@ -306,7 +308,16 @@ public sealed class Contest(LocalServer home) : IRound
         var (turn, type) = IsGraded
             ? (phase <= (int)eBATTLEROYAL_SERVER_STATE.STATE_IN_PROGRESS ? phase * 2 - 1 : phase + 3, eCHAT_TYPE.CHATTYPE_SEAOFDEATH)
             : (phase, eCHAT_TYPE.CHATTYPE_BATTLEROYAL);
-        foreach (var server in (LocalServer?[])[home, home.Abroad]) server?.Chat.Say(Chat.All, null, "", $"{turn}", type);
+        Say($"{turn}");
+        // Each of the two forms has its winner's name in another piece, and that of his sea in the same
+        if (Phase == eBATTLEROYAL_SERVER_STATE.STATE_END && Ranking[0] is var best)
+            Say($"100&UI_COMBINE_SERVER_BATTLE_WINNER&{best.Name}&{best.Name}&&&&&"
+                + $"{NTextManager.Instance.GetText("UI_WORLDMAP_EMPIRE").Trim()} #{best.Sea}&");
+
+        void Say(string news)
+        {
+            foreach (var server in (LocalServer?[])[home, home.Abroad]) server?.Chat.Say(Chat.All, null, "", news, type);
+        }
     }
 
     /// <summary>Everybody gets what he has won, whether he is there or not.</summary>

@@ -264,11 +264,17 @@ public sealed class SeasBattleTests : IDisposable
     {
         EnterGrown();
         GoOver();
-        Ann.Contest.Points += 100;   // who has only looked in has no place
+        Ann.Contest.Points = 1_000_000;
         _client.Server.Step(Contest.Season.End - LocalServer.Now + 1);
         _client.Until(() => UIFormManager.Instance.isShow<IntegratedServerOpenDlg>());
         int Prizes() => Ann.Mails!.Count(mail => mail.Text == "SYSTEM_MAIL_ROYAL_REWARD_TEXT");
-        Assert.Equal((1, true), (Prizes(), Ann.Contest.Rank > 0));
+        Assert.Equal((1, 1), (Prizes(), Ann.Contest.Rank));
+        foreach (var server in (LocalServer[])[_client.Server, _client.Server.Abroad!])   // it is told here and there
+        {
+            var news = server.Chat.Lines(Chat.All).Single(line => line.Param.StartsWith("100&"));
+            Assert.Equal("ann of Sea #1 has won the battle!",
+                _client.In(() => ChatNotice.Of(new() { ChatType = (eCHAT_TYPE)news.Type, Param = news.Param })!.Said));
+        }
 
         _client.Server.Step(3 * 3600);   // he has not tapped it away
         Arrive(0);
