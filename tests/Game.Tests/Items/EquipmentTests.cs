@@ -179,5 +179,9 @@ public sealed class EquipmentTests : IDisposable
             if (piece.Tier > tier) _client.Tap("Button_Close");   // what it has become is shown
         }
         Assert.False(EquipmentEnhanceLDlg.CanReforge(Inventory.Instance.GetEquipment(piece.Id)!));
+        var told = _client.Server.Chat.Lines(GaleHarbour.Server.Chat.All)
+            .Last(line => line.Type == (byte)eCHAT_TYPE.CHATTYPE_EQUIPMENT_REFORGE);
+        Assert.EndsWith("finer than before!", _client.In(() =>
+            new CHAT_INFO { ChatType = eCHAT_TYPE.CHATTYPE_EQUIPMENT_REFORGE, Message = told.Text, Param = told.Param }.GetWords()));
     }
 }

@@ -172,5 +172,8 @@ sealed partial class EquipmentDesk : Desk
         Send(b => b.GS_EQUIPMENT_REFORGE_ACK(0, before, Equip: Equipment(b, piece), ReforgeBuff: Patience(b, piece),
             ReforgeData: Offers(b, piece), BuffUID: CheaperBuff, MaxGrade: HighestTier(piece), ItemSub: b.ITEM(kind, due),
             ItemTotal: b.ITEM(kind, Me.Items.GetValueOrDefault(kind)), StepNumber: step, StepNumberMax: Steps));
+        if (piece.Tier > before && piece.Tier >= RareTier)
+            Push(() => Server.Chat.Say(Chat.All, Myself, "UI_CHAT_SYSTEM_BOAST_REFORGED", piece.ToText(),
+                eCHAT_TYPE.CHATTYPE_EQUIPMENT_REFORGE));
     }
 }
