@@ -402,6 +402,8 @@ public class TalkTests
     [InlineData(eCHAT_TYPE.CHATTYPE_MERIDIA, "4&0&1&0&Bob&0&WOLF", "[WOLF] Bob of Sea #1 has won the season!", 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_RALLY, "33&WOLF&Bob&5&30&3&0&4&0&12&&Ann&0&7&31&0&0&0&4", "Level\u00a012 Ann", 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_NATION, "0&0&x", null, 0)]
+    [InlineData(eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_NATION, "0&7&1901&33000&3&Bob",
+        "Bob opened Admiral's Chest and found Enhancing Stone × 3!", 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_WORLDBOSS, "7", null, 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_BATTLEROYAL, "100&NO_SUCH_KEY{9}&a", "NO_SUCH_KEY{9}", 0)]
     public void News_are_told_from_their_facts_and_damaged_ones_not_at_all(eCHAT_TYPE type, string facts, string? told, long battle)

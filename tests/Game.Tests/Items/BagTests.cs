@@ -225,5 +225,8 @@ public sealed class BagTests : IDisposable
         _client.Tap("Button_Return");
         _client.Run(0.5f);
         Assert.NotNull(Node.FindActive("Button_Item"));
+
+        // All lords have read of the find.
+        Assert.Contains(_client.Server.Chat.Lines(GaleHarbour.Server.Chat.All), line => line.Param == "0&0&1901&33000&3&ann");
     }
 }

@@ -65,6 +65,8 @@ sealed class BagDesk : Desk
             Spend(kind, count);
             foreach (var thing in given) Gain(thing.Kind, thing.Count * count);
             Used(kind, count, given.Select(thing => thing.Kind));
+            var rare = TablePackageEffectInfo.Instance.Get(item.Contents)?.RareKinds ?? [];
+            foreach (var thing in given.Where(thing => rare.Contains(thing.Kind))) TellFind(kind, thing.Kind, thing.Count * count);
         }
         else if (use == eITEM_USE_TYPE.RUM_VALUE) At<RumDesk>().FillBarrel(item, count);
         else
@@ -74,6 +76,9 @@ sealed class BagDesk : Desk
             else Used(kind, count, [], troops, Me.Stored.GetValueOrDefault(item.Troops) - waiting);
         }
     }
+
+    void TellFind(int chest, int thing, long count) => Push(() => Server.Chat.Say(Chat.All, Myself, "",
+        $"0&{MyAlliance?.Id ?? 0}&{chest}&{thing}&{count}&{Me.Name}", eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_NATION));
 
     /// <param name="target">The fleet that it is used for.</param>
     void UseTicket(NrItemDataInfo ticket, long count, int chosen, long target)
