@@ -76,6 +76,36 @@ public class AllianceStormTests
     }
 
     [Fact]
+    public void Who_may_turn_the_guns_reads_who_has_scouted_a_building_of_his_alliance()
+    {
+        using var ann = new TestClient();
+        ann.EnterPort("ann");
+        using var bob = new TestClient(ann);
+        bob.EnterPort("bob");
+        var (server, spy, ben) = (ann.Server, ann.Server.State.Players[0], ann.Server.State.Players[1]);
+        var theirs = server.Alliances.All[0];
+        server.Alliances.Join(theirs, Person.Of(ben));
+        var wall = theirs.Houses.First(house => house.Kind == GameDefine.KIND_BUILD_GUILD_FENCE);
+        int Scouted(byte rank)
+        {
+            theirs.Members[ben.Uid].Rank = rank;
+            ann.In(() => SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)GameDefine.eFIELD_COMMAND_TYPE.RECONNAISSANCE,
+                ShipIDX: new long[10], EndX: wall.X, EndY: wall.Y)));
+            ann.Until(() => spy.Fleets.Count == 1);
+            ann.Until(() => spy.Fleets.Count == 0, 300);
+            return ben.Mails!.Count(mail => mail.Type == eMAIL_TYPE.MAIL_TYPE_RECON_GUILDOBJECT);
+        }
+        Assert.Equal((0, 1), (Scouted(Alliances.Beginner), Scouted(Alliances.Deputy)));
+        bob.Until(() => bob.In(() => User.Instance.mailBox.GetTitle(ben.Mails!.Last().Id)?.title == "You were scouted: Sea Wall"));
+        bob.In(() =>
+        {
+            MailboxDlg.Open(eMAIL_CATEGORY.REPORT, ben.Mails!.Last().Id);
+            return 0;
+        });
+        bob.Until(() => Node.FindActive("MailboxDlg")!.AllBelow<Label>().Any(label => label.Text == "The Sea Wall was scouted by ann."));
+    }
+
+    [Fact]
     public void A_full_hold_from_the_waters_of_the_alliance_is_a_haul()
     {
         using var client = new TestClient();

@@ -131,6 +131,6 @@ public sealed partial class GridItem_Mail_New
         object[] who = [PublicUIMethod.GuildName(scout.GuildName), TableAINameInfo.Instance.Parse(scout.LordName)];
         if (title.mailType == eMAIL_TYPE.MAIL_TYPE_RECON_GUILDOBJECT)
             who = [TableGuildBuildingInfo.Instance.Get(about.GuildBuildKind, 1) is { } building ? Text(building.NAME) : "", .. who];
-        Add<MailText>().Show(MailJson.Fill(Text(key), who));
+        Add<MailText>().Show(MailJson.Fill(Text(key), who).Replace("  ", " ").TrimStart());   // he may belong to no alliance
     }
 }

@@ -99,6 +99,10 @@ sealed class ScoutingDesk : Desk
                 BattleType = (int)eBATTLE_TYPE.GUILDOBJECT_RECON_USER,
                 IsShip = true, IsUnit = true }),
         });
+        foreach (var ally in Server.State.Players.Where(player => owner.Members.ContainsKey(player.Uid)
+            && Server.SessionOf(player).May(eGUILD_AUTH_KIND.eGUILD_AUTH_TURN_GUNS)))
+            Warn(ally, eMAIL_TYPE.MAIL_TYPE_RECON_GUILDOBJECT, new() { BattleType = (int)eBATTLE_TYPE.GUILDOBJECT_RECON_TARGET,
+                UserID = ally.Uid, CellX = house.X, CellY = house.Y, GuildBuildKind = house.Kind, GuildBuildLevel = house.Level });
     }
 
     void TellOfPlace(SeaThing? place, int x, int y)
