@@ -404,6 +404,7 @@ public class TalkTests
     [InlineData(eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_NATION, "0&0&x", null, 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_NATION, "0&7&1901&33000&3&Bob",
         "Bob opened Admiral's Chest and found Enhancing Stone × 3!", 0)]
+    [InlineData(eCHAT_TYPE.CHATTYPE_DISASSEMBLE_CRITICAL, "33000&4", "with rare luck: Enhancing Stone × 4!", 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_WORLDBOSS, "7", null, 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_BATTLEROYAL, "100&NO_SUCH_KEY{9}&a", "NO_SUCH_KEY{9}", 0)]
     public void News_are_told_from_their_facts_and_damaged_ones_not_at_all(eCHAT_TYPE type, string facts, string? told, long battle)

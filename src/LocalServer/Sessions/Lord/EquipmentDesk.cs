@@ -4,6 +4,8 @@ namespace GaleHarbour.Server;
 sealed partial class EquipmentDesk : Desk
 {
     const int MostTier = 10, RareTier = 4;
+    /// <summary>One piece in so many gives twice its stones when it is taken apart.</summary>
+    const int LuckyOneIn = 20;
 
     /// <summary>A lord has room for one set of equipment, until a key opens his wardrobe.</summary>
     byte EquipmentPresets =>
@@ -211,7 +213,11 @@ sealed partial class EquipmentDesk : Desk
             Me.Equipment.Remove(piece!);
             var sale = EquipmentSale.Of(piece!.Kind, piece.Tier, piece.Grown.Sum(level => level));
             silver += sale.Silver;
-            if (sale.Stones > 0) (gem, gems) = (sale.Stone, gems + sale.Stones);
+            if (sale.Stones == 0) continue;
+            (gem, gems) = (sale.Stone, gems + sale.Stones);
+            if (Server.Chance.Next(LuckyOneIn) != 0) continue;
+            gems += sale.Stones;
+            Push(() => Server.Chat.Say(Chat.All, Myself, "", $"{sale.Stone}&{sale.Stones * 2}", eCHAT_TYPE.CHATTYPE_DISASSEMBLE_CRITICAL));
         }
         Me.Silver += silver;
         if (gems > 0) Me.Items[gem] = Me.Items.GetValueOrDefault(gem) + gems;
