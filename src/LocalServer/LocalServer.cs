@@ -277,10 +277,14 @@ public sealed partial class LocalServer
     /// <summary>All cells where somebody gathers, for who asks about many.</summary>
     internal HashSet<(int X, int Y)> Gathered() =>
         [.. Captain.Of(this, fleet => fleet.IsGathering).Select(there => (there.Fleet.ToX, there.Fleet.ToY))];
-    /// <summary>Somebody gathers there under a flag that others heed.</summary>
-    internal bool IsInPeace(SeaThing spot) => Gatherers(spot).Any(there => there.Session?.Player is { } lord
-        && lord.Works.Exists(work => work.End > Now
-            && (work.Type, work.Kind) == (eCOMMAND_TYPE.ITEM_PERIOD_USE, GameDefine.GATHERERS_TRUCE_ITEM_KIND)));
+    /// <summary>Somebody gathers there under a flag that others heed, or only newcomers do, who have driven nobody away.</summary>
+    internal bool IsInPeace(SeaThing spot)
+    {
+        var there = Gatherers(spot);
+        return Array.Exists(there, gatherer => gatherer.Session?.Player is { } lord && lord.Works.Exists(work => work.End > Now
+                && (work.Type, work.Kind) == (eCOMMAND_TYPE.ITEM_PERIOD_USE, GameDefine.GATHERERS_TRUCE_ITEM_KIND)))
+            || there.Length > 0 && Array.TrueForAll(there, gatherer => gatherer is { Session.Player.IsNewcomer: true, Fleet.HasTaken: false });
+    }
 
     /// <summary>Gives a new player's isle its place: the first one in the middle, the others where there is room around it.</summary>
     internal void GivePlace(Player player)

@@ -50,6 +50,7 @@ static class GrownPort
         }
         player.Ships.Clear();
         for (var kind = 1; kind <= 3; kind++) player.Ships.Add(Server.Ship.New(state, kind, kind - 1));
+        player.Truces.Clear();   // without the pass he is no newcomer
         player.Items = _bag.Concat(Enumerable.Range(200001, 10)).ToDictionary(kind => kind, _ => 10L);   // with two full sets of treasures
     }
 }

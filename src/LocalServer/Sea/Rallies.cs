@@ -279,7 +279,7 @@ public sealed class Rallies(LocalServer server)
         if (server.Cities.At(x, y) is { } city)
             return city.IsAtWar && city.Inside != rally.Alliance ? server.Cities.PlaceOf(city.Kind) : null;
         if (server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y)) is { } lord)
-            return lord.HasTruce || IsAlly(rally, lord.Uid) ? null : new(Occupancy.Isle, -1, lord.Castle.Level, x, y);
+            return lord.HasTruce || lord.IsNewcomer || IsAlly(rally, lord.Uid) ? null : new(Occupancy.Isle, -1, lord.Castle.Level, x, y);
         if (HouseOf(rally) is var (_, house)) return new(house.On, house.Kind, house.Level, x, y);
         var target = server.Sea.At(x, y);
         return target?.What switch

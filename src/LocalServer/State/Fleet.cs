@@ -60,6 +60,8 @@ public sealed class Fleet : Stored
     public bool LeavesAll;
     /// <summary>It was sent to drive somebody away from where it is to gather.</summary>
     public bool Drives;
+    /// <summary>It gathers where it has driven somebody away.</summary>
+    public bool HasTaken;
     /// <summary>What the ships have room for.</summary>
     public long Hold;
     /// <summary>What it brings home from a raid.</summary>

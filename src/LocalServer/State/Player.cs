@@ -218,6 +218,8 @@ public sealed class Player : Stored
     /// <summary>His alliance has raised the truce; no flag of his own has.</summary>
     internal bool IsSpared => Works.Exists(work => work is { Type: eCOMMAND_TYPE.ISLE_SHIELD_TYPE, IsEffect: false });
     internal bool HasTruce => Works.Exists(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE);
+    /// <summary>Other players leave him in peace until his castle has grown.</summary>
+    internal bool IsNewcomer => Items.ContainsKey(GameDefine.NEWCOMERS_PASS_ITEM_KIND);
     internal bool Burns => BurnsUntil > LocalServer.Now;
     internal IEnumerable<Fleet> Voyages => Outing == null ? Fleets : Fleets.Append(Outing);
     /// <summary>When the player closed the account; 0 for one that stays.</summary>

@@ -50,6 +50,7 @@ static class Start
             Stamina = TableLordInfo.Instance.Get(1)!._stamina, StaminaAt = LocalServer.Now,
             GathersInPeaceUntil = LocalServer.Now + SAILING_BEGINNER_PROTECT_TIME,
             Hidden = { [1] = 5 }, Stored = { [2] = 4 }, HiddenStocks = new(400, 400, 100), HiddenSince = LocalServer.Now,
+            Truces = { new() { Id = state.NextId(), At = LocalServer.Now, Cause = ePROTECTION_LOG_TYPE.ePROTECTION_LOG_ACTIVATION_NEW_USER } },
             Cleared = [.. TableForestInfo.Instance.Keys.Cast<int>().Skip(2)], QuestsDone = [.. _done],
         };
         foreach (var (plate, kind) in _open) player.Buildings.Add(Building.New(state, plate, kind));

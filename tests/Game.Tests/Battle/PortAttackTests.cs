@@ -147,6 +147,31 @@ public sealed class PortAttackTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_attacks_a_newcomer_until_his_castle_has_grown()
+    {
+        _client.EnterSea("ann");
+        using var bob = new TestClient(_client);
+        bob.EnterPort("bob");
+        var (server, ben) = (_client.Server, _client.Server.State.Players[1]);
+        var spot = server.Sea.Nearest(ben.IsleX, ben.IsleY, thing => thing.What == Occupancy.Resource)!;
+        ben.Fleets.Add(new() { Id = 1, Move = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE, ToX = spot.X, ToY = spot.Y,
+            End = bob.In(() => ServerClock.Now) + 9999 });
+        ben.Items[NEWCOMERS_PASS_ITEM_KIND] = 1;
+        ben.Castle.Level = 6;
+        server.ShowIsle(ben);
+        FieldObjBuilder? Isle() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(ben.IsleX, ben.IsleY)?.foBuild;
+        (int, bool) Peace() => _client.In(() => (server.Sessions[0].At<AttacksDesk>().MayAttack(
+            new(Occupancy.Isle, -1, 6, ben.IsleX, ben.IsleY)), server.IsInPeace(spot)));
+        _client.Until(() => Isle() is { cell.shield: true, IsShieldSystem: true });
+        Assert.Equal((R_FAIL_SAILING_BEGINNER_PROTECT_LEVEL, true), Peace());
+
+        ben.Works.Add(new() { Id = 2, Type = eCOMMAND_TYPE.EXTEND_TYPE, Target = ben.Castle.Id });
+        _client.Until(() => Isle() is { level: 7, cell.shield: false });
+        Assert.Equal((0, false), Peace());
+        Assert.Equal(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_NEW_USER_UPGRADE, ben.Truces[^1].Cause);
+    }
+
+    [Fact]
     public void Of_a_stormed_port_some_are_led_away_and_some_hide_in_the_cave_with_a_part_of_the_stocks()
     {
         _client.EnterPort("ann");

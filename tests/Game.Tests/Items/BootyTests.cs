@@ -36,7 +36,11 @@ public sealed class BootyTests : IDisposable
         _client.EnterPort("ann");
         using var bob = new TestClient(_client);
         var ann = _client.Server.State.Players[0];
-        _client.Server.Settle = ben => ben.Equipment.Add(_client.In(() => MakeHat(Piece.OnLord)));
+        _client.Server.Settle = ben =>
+        {
+            ben.Equipment.Add(_client.In(() => MakeHat(Piece.OnLord)));
+            ben.Items.Remove(NEWCOMERS_PASS_ITEM_KIND);   // nobody raids a newcomer
+        };
         bob.EnterPort("bob");
         var ben = _client.Server.State.Players[1];
         void Raid()

@@ -76,7 +76,8 @@ sealed class BuildingsDesk : Desk
         if (Me.Buildings.Find(building => building.Id == work.Target) is not { } building || Next(building) is not { } row) return;
         (building.Level, building.SubLevel) = (row.buildingLevel, row.buildingSubLevel);
         if (building.Kind is KIND_BUILD_RAMPART or KIND_BUILD_CASTLE) building.Durability = row.Durability;
-        if (building.Kind == KIND_BUILD_CASTLE && building.Level > NewcomersCastle) Me.Items.Remove(NEWCOMERS_PASS_ITEM_KIND);
+        if (building.Kind == KIND_BUILD_CASTLE && building.Level > NewcomersCastle && Me.Items.Remove(NEWCOMERS_PASS_ITEM_KIND))
+            At<EffectsDesk>().NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_NEW_USER_UPGRADE);
         At<WorksDesk>().Done(work, building.Level, building.Level);
         if (building.Kind == KIND_BUILD_CASTLE)
         {

@@ -82,7 +82,8 @@ sealed class AttacksDesk : Desk
         if (At<ContestDesk>().IsOut) return R_FAIL_BATTLEROYAL_USE_ITEM;
         var lord = At<SeaDesk>().LordAt(target.X, target.Y);
         if (Server.Alliances.AreAllies(Me.Uid, lord?.Uid ?? target.Id)) return R_FAIL_RALLY_TARGET_INVALID;
-        return lord?.HasTruce ?? Server.HasTruce(target) ? R_FAIL_ISLE_SHIELD_STATE : R_OK;
+        return lord?.HasTruce ?? Server.HasTruce(target) ? R_FAIL_ISLE_SHIELD_STATE
+            : lord?.IsNewcomer == true ? R_FAIL_SAILING_BEGINNER_PROTECT_LEVEL : R_OK;
     }
 
     // ---- outposts of the Company, and dens of pirates
@@ -135,7 +136,8 @@ sealed class AttacksDesk : Desk
             At<FleetsDesk>().SailHome(fleet, why switch
             {
                 R_FAIL_ISLE_SHIELD_STATE when port!.IsOutpost => "SYSTEM_MAIL_IN_VAIN_RAIDED",
-                R_FAIL_ISLE_SHIELD_STATE => "SYSTEM_MAIL_IN_VAIN_TRUCE", R_FAIL_RALLY_TARGET_INVALID => "SYSTEM_MAIL_IN_VAIN_ALLY",
+                R_FAIL_ISLE_SHIELD_STATE or R_FAIL_SAILING_BEGINNER_PROTECT_LEVEL => "SYSTEM_MAIL_IN_VAIN_TRUCE",
+                R_FAIL_RALLY_TARGET_INVALID => "SYSTEM_MAIL_IN_VAIN_ALLY",
                 _ => "SYSTEM_MAIL_IN_VAIN_NOBODY",
             });
         }

@@ -53,7 +53,7 @@ sealed class GatheringDesk : Desk
     /// <summary>What a rally has won is its leader's.</summary>
     void StayAt(Fleet fleet)
     {
-        (fleet.Command, fleet.Drives) = (eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, false);
+        (fleet.Command, fleet.Drives, fleet.HasTaken) = (eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, false, true);
         BeginGathering(fleet);
     }
 

@@ -34,7 +34,8 @@ sealed class IsleMovesDesk : Desk
         Send(b => b.GS_FIELD_MOVE_ISLE_ACK(0, x, y, forGold ? 0 : item, forGold ? 0 : 1, Me.Gold));
         foreach (var other in Server.Sessions)
             if (other == Session || other.At<SeaDesk>().Sees(x, y) || other.At<SeaDesk>().Sees(fromX, fromY))
-                other.Send(b => b.GS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY(At<SeaDesk>().Isle(b, Me), (short)fromX, (short)fromY));
+                other.Send(b => b.GS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY(other.At<SeaDesk>().Isle(b, Me), (short)fromX,
+                    (short)fromY));
         ComeTo(x, y, (fromX, fromY));
         At<BootyDesk>().TellWhereBootyIs();
         RespectWaters(x, y);

@@ -75,9 +75,9 @@ sealed class OutingDesk : Desk
         foreach (var other in Server.Sessions)
             if (other == Session || other.At<SeaDesk>().Sees(outing))
             {
-                other.Send(b => b.GS_FIELD_WINDOW_ASSAULT_ISLE_BROADCASTING_NFY(At<SeaDesk>().Isle(b, Me, outing), leaves, (short)Me.IsleX,
-                    (short)Me.IsleY, true));
-                other.Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(At<SeaDesk>().Isle(b, Me)));
+                other.Send(b => b.GS_FIELD_WINDOW_ASSAULT_ISLE_BROADCASTING_NFY(other.At<SeaDesk>().Isle(b, Me, outing), leaves,
+                    (short)Me.IsleX, (short)Me.IsleY, true));
+                other.Send(b => b.GS_FIELD_WINDOW_ISLE_BROADCASTING_NFY(other.At<SeaDesk>().Isle(b, Me)));
             }
     }
 

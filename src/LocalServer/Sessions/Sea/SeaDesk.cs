@@ -109,10 +109,11 @@ sealed class SeaDesk : Desk
     /// <param name="outing">For the harbour where it has sailed to, not for what it has left behind.</param>
     internal Offset<Fb.FIELD_ISLE> Isle(FlatBufferBuilder b, Player lord, Fleet? outing = null)
     {
+        var isNew = lord.IsNewcomer && lord != Me;   // of his own truces he sees those that he has called
         var status =
             (outing == null && lord.Outing != null ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_ASSAULT : 0)
-                | (lord.HasTruce ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0)
-                | (lord.IsSpared ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD_SYSTEM : 0)
+                | (lord.HasTruce || isNew ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD : 0)
+                | (lord.IsSpared || isNew && !lord.HasTruce ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_SHIELD_SYSTEM : 0)
                 | (lord.Burns ? eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE : 0);
         var alliance = Server.Alliances.Of(lord.Uid);
         return b.FIELD_ISLE(lord.Uid, OwnerUID: lord.Uid, PosX: (short)(outing?.ToX ?? lord.IsleX),
