@@ -52,6 +52,7 @@ public sealed class PortAttackTests : IDisposable
         Assert.True(ben.Bread < bread);
         Assert.Equal(bread - ben.Bread, ann.Bread - hers + ben.HiddenStocks.Bread);
         Assert.Equal(ben.Bread, bob.In(() => User.Instance.assets.Get(eAsset.Bread)));
+        Assert.Equal((false, true), (_client.In(() => User.Instance.NeedsNoviceGuide), bob.In(() => User.Instance.NeedsNoviceGuide)));
 
         var fallen = _client.In(() =>
         {

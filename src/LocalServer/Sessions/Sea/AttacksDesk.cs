@@ -270,16 +270,21 @@ sealed class AttacksDesk : Desk
     }
 
     internal void TellOfBattle(FoughtBattle battle, eBATTLE_TYPE type, bool won, ReportLord other, eMAIL_TYPE mail = eMAIL_TYPE.BATTLE_CITY,
-        SeaThing? spot = null, int city = 0, int house = 0) => At<MailDesk>().Deliver(new()
+        SeaThing? spot = null, int city = 0, int house = 0)
     {
-        Category = eMAIL_CATEGORY.REPORT, Type = mail, Battle = battle.Sides.Id,
-        Head = MailDesk.Json(new JsonBattleTitle
+        At<MailDesk>().Deliver(new()
         {
-            IsWin = won, BattleType = (int)type, ServerID = Server.Id, BattleID = battle.Sides.Id,
-            GuildName = other.Guild, LordName = other.Name,
-            LordLevel = other.Level, CastleLevel = other.Castle, ResourceLevel = spot?.Level ?? 0, TradeCityKind = city,
-            GuildBuildKind = house,
-            ResourceType = spot == null ? 0 : TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0,
-        }),
-    });
+            Category = eMAIL_CATEGORY.REPORT, Type = mail, Battle = battle.Sides.Id,
+            Head = MailDesk.Json(new JsonBattleTitle
+            {
+                IsWin = won, BattleType = (int)type, ServerID = Server.Id, BattleID = battle.Sides.Id,
+                GuildName = other.Guild, LordName = other.Name,
+                LordLevel = other.Level, CastleLevel = other.Castle, ResourceLevel = spot?.Level ?? 0, TradeCityKind = city,
+                GuildBuildKind = house,
+                ResourceType = spot == null ? 0 : TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0,
+            }),
+        });
+        if (!won && type is eBATTLE_TYPE.CITY_ATTACK or eBATTLE_TYPE.CITY_DEFENCE or eBATTLE_TYPE.RESOURCE_ATTACK
+            or eBATTLE_TYPE.RESOURCE_DEFENCE) Send(b => b.GS_NOVICE_GUIDE_ICON_APPEAR_ACK());   // advice for young harbours
+    }
 }
