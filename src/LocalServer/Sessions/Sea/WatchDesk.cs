@@ -45,7 +45,8 @@ sealed class WatchDesk : Desk
             WTActionType: (short)eWT_ACTION_TYPE.eATTACK, ShipGroupID: fleet.Id, IMAGE: (short)lord.Image, GUILDNAME: lord.Guild,
             NAME: lord.Name, LEVEL: (short)lord.Castle, CELLX: (short)fleet.FromX, CELLY: (short)fleet.FromY, ARRIVETIME: fleet.End,
             ATTACKPOWER: (long)lord.Ships.Sum(ship => ship.Power), SHIPCOUNT: lord.Ships.Length, ARMYCOUNT: RalliesDesk.Hands(lord),
-            Ship: lord.Ships.Select(ship => b.SHIP_BASE(ship.Uid, ship.Kind, ship.Level, ship.Durability, fleet.Id, ship.Name)),
+            Ship: lord.Ships.Select(ship => b.SHIP_BASE(ship.Uid, ship.Kind, ship.Level, ship.Durability, fleet.Id, ship.Name,
+                ShipMateKind: ship.MateKind, ShipMateBorderType: ship.MateBorder)),
             ShipFreight: Me.Watchtower < Lookout.SeesCrews ? []
                 : lord.Ships.SelectMany(ship => ship.Crew.Select(troops => b.SHIP_FREIGHT(ship.Uid, 0, troops.Kind, troops.Count,
                     troops.Count)))));
