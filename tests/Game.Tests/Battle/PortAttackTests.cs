@@ -97,6 +97,26 @@ public sealed class PortAttackTests : IDisposable
         Assert.Equal(castle.Durability, bob.In(() => Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)!.durability));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void A_high_watchtower_makes_out_another_player_s_ships_but_not_in_fog(bool isInFog)
+    {
+        _client.EnterPort("ann");
+        using var bob = new TestClient(_client);
+        bob.EnterPort("bob");
+        var (ann, ben) = (_client.Server.State.Players[0], _client.Server.State.Players[1]);
+        ben.Buildings.Add(new() { Kind = KIND_BUILD_WATCHTOWER, Level = Lookout.SeesCrews });
+        ann.Navigators.Add(new() { Id = 1, Kind = 9101, Ship = ann.Ships[0].Id });
+        if (isInFog)
+            ann.Works.Add(new() { Id = 2, Type = eCOMMAND_TYPE.ITEM_PERIOD_USE, Kind = 3003, Level = 1,
+                End = _client.In(() => ServerClock.Now) + 9999 });
+        _client.In(() => Attack(ann, ben.IsleX, ben.IsleY));
+        bob.Until(() => User.Instance.Marches.Threats.Any());
+        bob.Run(0.5f);
+        var (told, ships) = bob.In(() => (User.Instance.Marches.Threats.Single().Ships,
+            User.Instance.Marches.WatchShips(User.Instance.Marches.Threats.Single())));
+        Assert.Equal(isInFog ? ("?", 0) : ("3", 9101), (told, ships.Sum(ship => ship.shipMateKind)));
+    }
+
     [Fact]
     public void Scouts_learn_nothing_of_a_harbour_in_fog()
     {

@@ -15,7 +15,8 @@ public sealed class WatchDetail2Dlg : UIForm
     public static void OpenFor(WatchInfo march)
     {
         var ships = User.Instance.Marches.WatchShips(march);
-        if (ships.Count == 0) Refuse("UI_WATCHTOWER_SHIPS_LATER", Lookout.SeesShips);
+        if (march.isScoutBlock) Refuse("UI_WATCHTOWER_FOG");
+        else if (ships.Count == 0) Refuse("UI_WATCHTOWER_SHIPS_LATER", Lookout.SeesShips);
         else UIFormManager.Instance.OpenUIForm<WatchDetail2Dlg>()?.Show(march, ships);
     }
 

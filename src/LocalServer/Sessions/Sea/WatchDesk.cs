@@ -20,7 +20,8 @@ sealed class WatchDesk : Desk
         : IsGuard(fleet) ? fleet.GoesOut ? eWT_ACTION_TYPE.eSUPPORT : eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION
         : fleet.Command == eFIELD_COMMAND_TYPE.ASSAULT ? eWT_ACTION_TYPE.eASSAULT_BLOCK
         : fleet.IsTorpedo ? eWT_ACTION_TYPE.eWT_TORPEDO
-        : fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING, attacks: !IsGuard(fleet));
+        : fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING, attacks: !IsGuard(fleet),
+        isInFog: !IsGuard(fleet) && other.At<ScoutingDesk>().IsInFog);
 
     /// <summary>Lords of another alliance sail against the player together. As long as they gather he knows nothing of it.</summary>
     internal void WatchRally(Rally rally)
@@ -28,16 +29,18 @@ sealed class WatchDesk : Desk
         Captain[] members = [.. Server.Rallies.Members(rally).Where(member => member.Lord != null)];
         if (rally.Fleet.Move != RalliesDesk.Gathers && members.Length > 0)
             Watch(rally.Fleet, members[0].Lord! with { Ships = [.. members.SelectMany(member => member.Lord!.Ships)] },
-                rally.Fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING, attacks: true);
+                rally.Fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING, attacks: true,
+                members[0].Session?.At<ScoutingDesk>().IsInFog == true);
     }
 
     internal void ForgetRally(Rally rally) => Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
         [b.WT_STATUS_REPORT(WTActionType: (short)eWT_ACTION_TYPE.eRETURN_COMMON, ShipGroupID: rally.Fleet.Id)]));
 
-    void Watch(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks)
+    /// <param name="isInFog">Nobody can count his ships.</param>
+    void Watch(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks, bool isInFog = false)
     {
-        Tell(fleet, lord, action, attacks);
-        if (action == eWT_ACTION_TYPE.eATTACK && Me.Watchtower >= Lookout.SeesShips) MakeOut(fleet, lord);
+        Tell(fleet, lord, action, attacks, isInFog);
+        if (action == eWT_ACTION_TYPE.eATTACK && Me.Watchtower >= Lookout.SeesShips && !isInFog) MakeOut(fleet, lord);
     }
 
     void MakeOut(Fleet fleet, ReportLord lord) =>
@@ -51,14 +54,15 @@ sealed class WatchDesk : Desk
                 : lord.Ships.SelectMany(ship => ship.Crew.Select(troops => b.SHIP_FREIGHT(ship.Uid, 0, troops.Kind, troops.Count,
                     troops.Count)))));
 
-    void Tell(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks) => Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
+    void Tell(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks, bool isInFog) => Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
     [
         b.WT_STATUS_REPORT(UserType: (short)(attacks ? eWT_USER_TYPE.eENEMY : eWT_USER_TYPE.eMEMBER), WTActionType: (short)action,
             ShipGroupID: fleet.Id, MyCellX: (short)fleet.ToX, MyCellY: (short)fleet.ToY,
             OtherMemberCount: (short)Math.Max(1, fleet.Lords), OtherCellX: (short)fleet.FromX, OtherCellY: (short)fleet.FromY,
             OtherImgID: (short)lord.Image, OtherLevel: (short)lord.Castle, OtherGuildNickName: lord.Guild,
             OtherGuildID: Neighbours.HouseIdOf(lord), OtherName: lord.Name, StartTime: fleet.Start, CompleteTime: fleet.End,
-            OtherRallyShipCount: lord.Ships.Length, OtherRallyFreightNum: RalliesDesk.Hands(lord), TotalTime: fleet.Whole),
+            OtherRallyShipCount: lord.Ships.Length, OtherRallyFreightNum: RalliesDesk.Hands(lord), IsScoutBlock: isInFog,
+            TotalTime: fleet.Whole),
     ]));
 
     /// <summary>Everything that is under way when the player comes.</summary>
