@@ -296,7 +296,8 @@ public sealed partial class LocalServer
             var y = (int)MathF.Round(SeaChart.Home.Y + far * MathF.Sin(angle));
             if (State.Players.Exists(lord => Math.Abs(lord.IsleX - x) < 4 && Math.Abs(lord.IsleY - y) < 4)) continue;
             // The first harbour of a new world need not wait for its sea
-            if ((i > 0 || _sea != null || State.Players.Count > 1) && !Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)) continue;
+            if ((i > 0 || _sea != null || State.Players.Count > 1) && (!Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)
+                || Alliances.IsForeign(null, x, y, Sea.IsleSize))) continue;   // there he could call no truce
             (player.IsleX, player.IsleY) = (x, y);
             _sea?.Map.SetOccupancy(x, y, Occupancy.Isle, Sea.IsleSize, false);
             ShowIsle(player);

@@ -144,13 +144,15 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(9, ann.Works.Single(work => work.Type == eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE).Level);
     }
 
-    [Fact]
-    public void No_truce_begins_while_the_players_own_ships_attack()
+    [Theory, InlineData(false), InlineData(true)]
+    public void No_truce_begins_while_the_players_own_ships_attack_or_where_another_alliance_rules(bool isAmongStrangers)
     {
         const int shield = 3000;
         var (ann, now) = (_client.Server.State.Players[0], GaleHarbour.Server.LocalServer.Now);
         var held = ann.Items[shield];
-        ann.Fleets.Add(new() { Id = 1, Command = eFIELD_COMMAND_TYPE.BATTLE_USER, Move = (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE,
+        if (isAmongStrangers && _client.Server.Alliances.All.SelectMany(alliance => alliance.Houses).First() is var fortress)
+            (ann.IsleX, ann.IsleY) = (fortress.X + 3, fortress.Y);
+        else ann.Fleets.Add(new() { Id = 1, Command = eFIELD_COMMAND_TYPE.BATTLE_USER, Move = (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE,
             Start = now, End = now + 900 });
         SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(shield, 1)));
         _client.Run(1);

@@ -113,9 +113,12 @@ sealed class EffectsDesk : Desk
 
     internal int MayStart(NrItemDataInfo effect) => effect.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? MayHavePeace() : R_OK;
 
-    /// <summary>Nobody has peace while his own ships are on their way to a port, or home with its arms.</summary>
+    /// <summary>
+    /// Nobody has peace in the waters of another alliance, nor while his own ships are on their way to a port, or home with its arms.
+    /// </summary>
     internal int MayHavePeace()
     {
+        if (At<IsleMovesDesk>().LiesWithStrangers) return R_FAIL_PROTECT_FAILED_ANOTHERGUILD;
         if (Me.Works.Exists(work => work.Type == eCOMMAND_TYPE.SHIELD_RESTRICTION_TYPE)) return R_FAIL_NOT_USE_SHIELD_ITEM_RESTRICTION;
         if (At<BootyDesk>().Booties.Exists(booty => booty.IsUnderWay && booty.Raider == Me.Uid))
             return R_FAIL_NOT_USE_SHIELD_ITEM_PLUNDER_EQUIP;

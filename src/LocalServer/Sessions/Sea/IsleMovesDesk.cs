@@ -45,10 +45,17 @@ sealed class IsleMovesDesk : Desk
     long PriceAbroad(int item) =>
         TableSeaOfDeathConditionInfo.Instance.GetFromServerID(Server.Id)?._itemKind1Value ?? BagDesk.GoldFor(item);
 
+    /// <summary>The other alliance in whose waters an isle would lie there.</summary>
+    Alliance? RulerAt(int x, int y) =>
+        Server.Alliances.All.FirstOrDefault(other => other != MyAlliance && Alliances.Shelters(other, x, y, Sea.IsleSize));
+
+    internal bool LiesWithStrangers =>
+        (Me.Outing is { } outing ? RulerAt(outing.ToX, outing.ToY) : RulerAt(Me.IsleX, Me.IsleY)) != null;
+
     /// <summary>Whoever lies in the waters of another alliance has no truce there.</summary>
     internal void RespectWaters(int x, int y)
     {
-        if (Server.Alliances.All.FirstOrDefault(other => other != MyAlliance && Alliances.Shelters(other, x, y, Sea.IsleSize)) is { } ruler)
+        if (RulerAt(x, y) is { } ruler)
             At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_MOVE_ENERMY_TERRITORY, x, y, ruler.Name);
     }
 
