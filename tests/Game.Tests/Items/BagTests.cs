@@ -211,6 +211,7 @@ public sealed class BagTests : IDisposable
         Assert.Equal("3",
             Said(Node.FindActive("GetItemPackageDlg")!.AllBelow<GridItem_Package>().First(row => row.Record.ItemKind == 33000).Node)
                 .Split(' ')[^1]);
+        Assert.NotNull(Node.FindActive("FX_UI_GetItemPackage2"));   // a find like these is celebrated
         _client.Tap("Button_Confirm");
         _client.Run(0.5f);
         Assert.NotEmpty(_ann.NewItems);

@@ -112,9 +112,11 @@ sealed class BagDesk : Desk
     /// <param name="waiting">How many of them wait in the cave.</param>
     internal void Used(int kind, long count, IEnumerable<int> given, int troops = 0, int waiting = 0)
     {
+        var rare = TablePackageEffectInfo.Instance.Get(TableItemInfo.Instance.Get(kind)?.Contents ?? 0)?.RareKinds ?? [];
         Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(kind, count), Items(b, given), CurAsset: Stocks(b),
             CurGiveUnit: troops == 0 ? default : [b.UNIT(troops, Me.Troops.GetValueOrDefault(troops))],
-            StorageUnit: waiting == 0 ? default : [b.UNIT(troops, waiting)]));
+            StorageUnit: waiting == 0 ? default : [b.UNIT(troops, waiting)],
+            OpenEffectType: (int)(given.Any(rare.Contains) ? eOPEN_PACKAGE_EFFECT_TYPE.JACKPOT : eOPEN_PACKAGE_EFFECT_TYPE.NORMAL)));
     }
 
     void UseBuff(NrItemDataInfo item)
