@@ -149,6 +149,7 @@ public sealed class Cities(LocalServer server)
             _ => eTRADECITY_OCCUPATION_PEACE,
         }, LocalServer.Now);
         city.NextFight = LocalServer.Now + server.Chance.Next(SoonFight / 3, SoonFight);
+        if (city.IsAtWar) city.HeldOut = 0;
         if (city.IsAtWar) SayToAll(city, CITYOCCUPATION_WAR_START);
         else if (city.Stage == eTRADECITY_OCCUPATION_BATTLE_WAIT)
             SayToAll(city, CITYOCCUPATION_REMAIN_TIME, facts: $"{Length(city.Stage) / 60}&0");
@@ -226,8 +227,16 @@ public sealed class Cities(LocalServer server)
         var defender = server.Chat.Find(city.Captain);
         var strength = defender == null ? 0.5 : defender.Power / (double)Math.Max(1, attacker.Power + defender.Power);
         if (MeansIt(attackers, city) && server.Chance.NextDouble() > strength) Enter(city, attackers, attacker, defender?.Name ?? "");
-        else TellOfWar(city, OCCUPY_RELAY_SUCCESS_DEFEND, server.Alliances.Find(city.Inside)?.Tag ?? "", defender?.Name ?? "",
-            attacker.Name);
+        else HoldOut(city, defender?.Name ?? "", attacker.Name);
+    }
+
+    /// <summary>That an alliance has done it again is news of its own.</summary>
+    void HoldOut(City city, string defender, string attacker)
+    {
+        var held = server.Alliances.Find(city.Inside);
+        city.HeldOut++;
+        TellOfWar(city, held != null && city.HeldOut > 1 ? OCCUPY_RELAY_SUCCESS_DEFEND_CONSECUTIVELY : OCCUPY_RELAY_SUCCESS_DEFEND,
+            held?.Tag ?? "", defender, attacker);
     }
 
     /// <summary>Everybody fights for his own city, and for one of nobody's where he has too few.</summary>
@@ -255,7 +264,7 @@ public sealed class Cities(LocalServer server)
             return;
         }
         var held = server.Alliances.Find(city.Inside);
-        TellOfWar(city, OCCUPY_RELAY_SUCCESS_DEFEND, held?.Tag ?? "", guards[0].Name, leader.Name);
+        HoldOut(city, guards[0].Name, leader.Name);
         SayToAll(city, CITYOCCUPATION_DEFENCE_SUCCES, held?.Tag ?? "", guards[0].Name,
             $"0&0&{held?.Id ?? 0}&{battle.Sides.Id}&{by.Tag}&{leader.Name}");
     }
@@ -296,7 +305,7 @@ public sealed class Cities(LocalServer server)
         if (city.Inside != by.Id)
             SayToAll(city, CITYOCCUPATION_STRUGGLE, by.Tag, lord.Name,
                 foe == NameOf(city) ? "" : $"{server.Alliances.Find(city.Inside)?.Tag}&{foe}");   // its citizens stay
-        (city.Challenger, city.Captain) = (by.Id == city.Holder ? 0 : by.Id, lord.Id);
+        (city.Challenger, city.Captain, city.HeldOut) = (by.Id == city.Holder ? 0 : by.Id, lord.Id, 0);
         TellOfWar(city, foe == "" ? OCCUPY_RELAY_SUCCESS_OCCUPY : OCCUPY_RELAY_SUCCESS_ATTACK, by.Tag, lord.Name, foe);
         Tell(city);
     }

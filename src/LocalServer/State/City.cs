@@ -27,6 +27,8 @@ public sealed class City : Stored
     public long Challenger;
     /// <summary>The lord whose ships lie there; 0 where the citizens defend themselves.</summary>
     public long Captain;
+    /// <summary>So many attacks they have driven off.</summary>
+    public int HeldOut;
     /// <summary>In percent.</summary>
     public int Toll;
     public long TollAt;

@@ -91,14 +91,19 @@ public sealed class CityWarTests : IDisposable
     public void Of_a_city_that_is_stormed_again_and_again_the_chat_keeps_only_the_last_news()
     {
         _client.EnterPort("ann");
-        var server = _client.Server;
-        var (city, by) = (server.Cities.Find(Saltmere)!, server.Alliances.All.First());
+        var (server, city) = (_client.Server, _client.Server.Cities.Find(Saltmere)!);
+        var by = server.Alliances.All.First(alliance => alliance.Id != city.Inside);
         var leader = server.Alliances.LeaderOf(by)!;
+        server.Alliances.Join(server.Alliances.Find(city.Inside)!, Person.Of(server.State.Players[0]));
+        List<int> told = [];
+        FlatBufferReceiver.Add<Fb.GS_TRADECITY_STATENOTICE_ALARM_ACK>(news => told.Add(news.State));
         for (var i = 0; i < 3; i++)
             server.After(0, () => server.Cities.Storm(city, by, leader, [new(leader.Id, new(), null, null) { Lord = Rivals.LordOf(leader, 1) }]));
         server.Step(1);
         var last = Assert.Single(server.Chat.Lines(GaleHarbour.Server.Chat.All), line => line.From == Saltmere);
         Assert.NotEmpty(last.Alliance);   // whose war it is
+        _client.Until(() => told.Count == 3);
+        Assert.Equal([3, 4, 4], told);   // who is in it hears that his alliance has held out, and held out again
     }
 
     [Theory, InlineData(TradeDesk.AtAnchor, R_OK, R_FAIL_SAILING_ALREADY), InlineData(CitiesDesk.InCity, R_FAIL_SAILING_ALREADY, R_OK)]
