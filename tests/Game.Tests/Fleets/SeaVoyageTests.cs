@@ -124,6 +124,17 @@ public sealed class SeaVoyageTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_gathers_for_long_finds_something_besides()
+    {
+        const int anHour = 54_000;
+        Server.Fleet home = new() { Place = Nearest(Bread).Kind, Catch = anHour };
+        _client.Server.After(0, () => _client.Server.Sessions[0].At<GatheringDesk>().Unload(home));
+        _client.Until(() => User.Instance.mailBox.PickingMails.Count == 1);
+        var found = User.Instance.mailBox.PickingMails.Single().Appendings.Single().ItemKind;
+        Assert.Equal(Me.Items[found], Inventory.Instance.GetItemKindNum(found));
+    }
+
+    [Fact]
     public void A_fleet_gathers_until_its_hold_is_full_and_brings_it_home()
     {
         var (spot, bread) = (Nearest(Bread), Me.Bread);

@@ -125,8 +125,23 @@ sealed class GatheringDesk : Desk
     {
         if (TableFieldResourceInfo.Instance.Get(fleet.Place) is not { } spot || fleet.Catch < 1) return;
         Gain(spot.resourceType, fleet.Catch);
-        At<NotesDesk>().TellOfCatch(fleet, spot);
+        var find = FindAmong((eRESOURCE_TYPE)spot.resourceType, fleet.Catch);
+        if (find > 0)
+        {
+            Gain(find, 1);
+            SendItem(find);
+        }
+        At<NotesDesk>().TellOfCatch(fleet, spot, find);
         if (spot.resourceType == (int)eRESOURCE_TYPE.eGOLDMINE) SendStocks();
+    }
+
+    /// <summary>In an hour of gathering people come upon one thing that the workshop can use.</summary>
+    int FindAmong(eRESOURCE_TYPE resource, long amount)
+    {
+        if (Server.Chance.NextDouble() * 3600 >= Haul.Seconds(resource, amount)) return 0;
+        int[] materials = [.. TableItemInfo.Instance.GetAll().Values
+            .Where(item => item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL, grade: 1 }).Select(item => item.itemKind)];
+        return materials.Length == 0 ? 0 : materials[Server.Chance.Next(materials.Length)];
     }
 
     void GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(Fb.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ request)

@@ -61,7 +61,7 @@ sealed class NotesDesk : Desk
 
     const int MostCatches = 20;
 
-    internal void TellOfCatch(Fleet fleet, NrFieldResourceInfo spot) => Tell(fleet, new() { Kind = spot.kind });
+    internal void TellOfCatch(Fleet fleet, NrFieldResourceInfo spot, int find) => Tell(fleet, new() { Kind = spot.kind, Find = find });
 
     internal void TellOfCatch(Fleet fleet, AllianceHouse house) =>
         Tell(fleet, new() { House = house.Kind, Level = house.Level, Yields = fleet.Yields });
@@ -88,8 +88,8 @@ sealed class NotesDesk : Desk
                     ? eRESOURCE_ISLE_TYPE.ISLE_GUILD_BUOY : eRESOURCE_ISLE_TYPE.ISLE_GUILD_FORTRESS));
         var spot = TableFieldResourceInfo.Instance.Get(caught.Kind);
         return b.MAILCONTENTS_PICKING(caught.Id, caught.At, ResourceType: (byte)(spot?.resourceType ?? 0), ResourceCnt: (int)caught.Amount,
-            CellX: caught.X, CellY: caught.Y, IsleType: spot?.resourceType ?? 0, IsleLevel: (byte)(spot?.level ?? 0),
-            ResourceKind: caught.Kind);
+            CellX: caught.X, CellY: caught.Y, Appendings: caught.Find == 0 ? "" : MailDesk.Listed(new Dictionary<int, int> { [caught.Find] = 1 }),
+            IsleType: spot?.resourceType ?? 0, IsleLevel: (byte)(spot?.level ?? 0), ResourceKind: caught.Kind);
     }
 
     void GS_MAIL_REPORT_PICKING_DELETE_REQ(Fb.GS_MAIL_REPORT_PICKING_DELETE_REQ request)
