@@ -51,6 +51,19 @@ public sealed class AwayTests : IDisposable
     }
 
     [Fact]
+    public void After_some_weeks_others_read_that_she_is_asleep()
+    {
+        var server = _bob.Server;
+        _ann.SeenAt = LocalServer.Now - 15 * 86400;
+        foreach (var lord in (Player[])[_ann, Bob]) server.Alliances.Join(server.Alliances.All[0], Person.Of(lord));
+        _bob.Until(() => GuildManager.Instance.GetGuild().GetMemberInfoFromPersonID(_ann.Uid) is { m_i8IsSleep: 1 });
+        var found = 0;
+        FlatBufferReceiver.Add<Fb.GS_SEARCHUSER_ACK>(ack => found = ack.Result);
+        SendBytes(b => b.GS_SEARCHUSER_REQ(_ann.Name));
+        _bob.Until(() => found == R_FAIL_SEARCH_SLEEP_USER);
+    }
+
+    [Fact]
     public void Her_isle_is_seen_to_grow_to_lose_its_truce_and_to_vanish_with_her()
     {
         var (server, castle) = (_bob.Server, _ann.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!);

@@ -6,7 +6,7 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
     public enum Components
     {
         Heading, Sprite_Grade, Label_GuildMemberList, Label_MemberCount, Sprite_Arrow, Member, Sprite_GuildMemberImg,
-            Label_GuildMemberName, Power, Label_Power_GuildMember,
+            Label_GuildMemberName, Power, Sprite_Power_GuildMember, Label_Power_GuildMember,
         Label_GuildMemberLevel, Label_LoginTime_GuildMember, Sprite_MasterBuff, Input_Text_Entry_01,
     }
 
@@ -55,7 +55,9 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
         SetTextColor(Components.Label_GuildMemberName, member.m_lPersonID == User.Instance.UID ? Own : Theme.Ink);
         SetActive(Components.Sprite_MasterBuff, User.Instance.guildMasterBuffData.GetValueOrDefault(member.m_lPersonID) > 0);
         SetText(Components.Label_GuildMemberLevel, PublicUIMethod.GetLevelString(member.m_iLevel));
-        SetText(Components.Label_Power_GuildMember, member.m_i64BattlePower, true);
+        SetActive(Components.Sprite_Power_GuildMember, member.m_i8IsSleep == 0);
+        SetText(Components.Label_Power_GuildMember, member.m_i8IsSleep == 0 ? $"{member.m_i64BattlePower:N0}"
+            : Text("UI_BATTLEPOWER_DORMANCY"));
         SetActive(Components.Power, _dialog.IsMine);   // who is strong, and who is away, only allies need to know
         SetActive(Components.Label_LoginTime_GuildMember, _dialog.IsMine);
         SetText(Components.Label_LoginTime_GuildMember, member.m_i8IsOnline != 0 ? Text("UI_GUILD_MEMBER_ONLINE")

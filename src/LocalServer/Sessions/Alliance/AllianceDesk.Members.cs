@@ -76,6 +76,9 @@ sealed partial class AllianceDesk : Desk
     long? AwaySince(long lord) => Server.Everybody.Any(session => session.Player?.Uid == lord) ? null
         : Server.State.Players.Find(player => player.Uid == lord)?.SeenAt;
 
+    /// <summary>A player who seems to have given up playing.</summary>
+    internal bool IsAsleep(long lord) => AwaySince(lord) is > 0 and var last && LocalServer.Now - last >= GiftsDesk.LongAway;
+
     void GS_GUILD_MEMBER_OUT_REQ(Fb.GS_GUILD_MEMBER_OUT_REQ request)
     {
         var (mine, target) = (MyAlliance, request.TUserID);

@@ -50,7 +50,7 @@ sealed partial class AllianceDesk : Desk
             AttendanceTime: Alliances.Answered(alliance, person, member), CellX: (short)x, CellY: (short)y,
             LastFundsReceiveTime: member.SharedAt, BuildCoolTime: Math.Max(0, member.BuildWaits - now), BuildLastCoolTime: now,
             SkillCoolTime: Math.Max(0, member.Waits - now), SkillLastCoolTime: now, BuffSkillCoolTime: Math.Max(0, member.SkillWaits - now),
-            BuffSkillLastCoolTime: now, VipLevel: PatronLevelOf(person.Id));
+            BuffSkillLastCoolTime: now, VipLevel: PatronLevelOf(person.Id), IsSleep: (byte)(IsAsleep(person.Id) ? 1 : 0));
     }
 
     /// <summary>Where somebody's harbour lies; (-1, -1) for who has none.</summary>

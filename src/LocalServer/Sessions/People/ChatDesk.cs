@@ -174,7 +174,8 @@ sealed partial class ChatDesk : Desk
         var found = Chat.Find(request.LordName);
         var result = Judge(found == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         Send(b => result != 0 ? b.GS_SEARCHUSER_ACK(result)
-            : b.GS_SEARCHUSER_ACK(0, found!.Id, found.Alliance, found.Name, found.Face, found.Power));
+            : b.GS_SEARCHUSER_ACK(At<AllianceDesk>().IsAsleep(found!.Id) ? R_FAIL_SEARCH_SLEEP_USER : R_OK, found.Id, found.Alliance,
+                found.Name, found.Face, found.Power));
     }
 
     static Offset<Fb.BLOCKUSER_INFO> Blocked(FlatBufferBuilder b, Person person) =>

@@ -71,7 +71,8 @@ sealed class GiftsDesk : Desk
 
     // ---- who comes back after a long time
 
-    const long LongAway = 14 * OneDay, PresentWaits = 7 * OneDay;
+    internal const long LongAway = 14 * OneDay;
+    const long PresentWaits = 7 * OneDay;
 
     internal void Welcome()
     {
