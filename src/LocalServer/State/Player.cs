@@ -42,6 +42,8 @@ public sealed class Player : Stored
     /// <summary>How often the lookout has searched the sea, and on which day.</summary>
     public int Searches;
     public long SearchedOn;
+    /// <summary>Searches that cost nothing and wait until they are used.</summary>
+    public int MoreSearches;
     /// <summary>Where the isle lies on the sea; (0, 0) before it has a place.</summary>
     public int IsleX, IsleY;
     public List<Bookmark> Bookmarks = [];

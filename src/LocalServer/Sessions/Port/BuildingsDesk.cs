@@ -85,6 +85,7 @@ sealed class BuildingsDesk : Desk
             At<SecretOrdersDesk>().TellOrders();   // these may be his first
         }
         if (building.Kind == KIND_BUILD_DOCK) At<ShipsDesk>().TakeFromReserve();
+        if (building.Kind == KIND_BUILD_WATCHTOWER) At<WatchDesk>().SeeFarther();
         if (building.Kind == KIND_BUILD_REPOSITORIUM) At<TreasuresDesk>().SendPowers();   // it had held some treasures back
         CountRise(building);
     }

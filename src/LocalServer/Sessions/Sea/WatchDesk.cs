@@ -98,12 +98,19 @@ sealed class WatchDesk : Desk
 
     int Searches => Me.SearchedOn == LocalServer.Now / OneDay ? Me.Searches : 0;
 
-    long SearchPrice => LookoutPrice.Of(Searches, FreeSearches);
+    long SearchPrice => LookoutPrice.Of(Searches, FreeSearches, Me.MoreSearches);
 
-    internal void SendSearches() => Send(b => b.GS_WATCHTOWER_EXTRA_SET_NFY(0, Searches, FreeSearches));
+    internal void SendSearches() => Send(b => b.GS_WATCHTOWER_EXTRA_SET_NFY(0, Searches, FreeSearches, (short)Me.MoreSearches));
+
+    /// <summary>From a tower that has become higher he searches a few times more for nothing, on whichever day.</summary>
+    internal void SeeFarther()
+    {
+        Me.MoreSearches += FreeSearches;
+        SendSearches();
+    }
 
     void GS_WATCHTOWER_SEARCH_GET_REQ(Fb.GS_WATCHTOWER_SEARCH_GET_REQ request) => Send(b =>
-        b.GS_WATCHTOWER_SEARCH_GET_ACK(Judge(R_OK), Searches, FreeSearches, NotoriousRankInfos: TableMonsterInfo.Instance.GetAll().Values
+        b.GS_WATCHTOWER_SEARCH_GET_ACK(Judge(R_OK), Searches, FreeSearches, Me.MoreSearches, NotoriousRankInfos: TableMonsterInfo.Instance.GetAll().Values
             .Where(monster => TableMonsterInfo.IsPirate(monster.MonsterKind)).DistinctBy(pirate => pirate.MonsterLevel)
             .Select(pirate => b.NOTORIOUS_RANK_INFO(pirate.MonsterLevel, pirate.MonsterName)), ByHeadup: request.ByHeadup));
 
@@ -116,7 +123,8 @@ sealed class WatchDesk : Desk
         if (result == 0 && SearchPrice > 0) result = Pay(new(Gold: SearchPrice));
         if (result == 0)
         {
-            (Me.Searches, Me.SearchedOn) = (Searches + 1, LocalServer.Now / OneDay);
+            if (Me.MoreSearches > 0) Me.MoreSearches--;
+            else (Me.Searches, Me.SearchedOn) = (Searches + 1, LocalServer.Now / OneDay);
             Count(eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH, 0, 1);
             if (found!.What == Occupancy.Monster)
                 Count(TableMonsterInfo.IsMerchant(found.Kind) ? eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH_MERCHANT
@@ -124,7 +132,7 @@ sealed class WatchDesk : Desk
                     : found.IsPirate ? eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH_NOTORIOUS
                     : eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH_MONSTER, 0, 1);
         }
-        Send(b => b.GS_WATCHTOWER_SEARCH_SET_ACK(result, Me.Gold, (short)Searches, ObjectType: type, CellX: (short)(found?.X ?? 0),
+        Send(b => b.GS_WATCHTOWER_SEARCH_SET_ACK(result, Me.Gold, (short)Searches, (short)Me.MoreSearches, type, CellX: (short)(found?.X ?? 0),
             CellY: (short)(found?.Y ?? 0)));
     }
 }
