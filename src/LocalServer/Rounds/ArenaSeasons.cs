@@ -27,7 +27,7 @@ sealed class ArenaSeasons(LocalServer server) : Round<ArenaRun>(server)
     public List<Ranked> RankingOf(int season) => Ranked.Sorted(Server.State.Lords
         .Where(player => player.Arena.Season == season && player.Arena.Battles > 0)
         .Select(player => new Ranked(Server.Chat.WithAlliance(Person.Of(player)), player.Arena.Points))
-        .Concat(Person.AllNeighbours.Select(who => new Ranked(who, PointsOf(who, season)))));
+        .Concat(Person.AllNeighbours.Select(who => new Ranked(Server.Chat.WithAlliance(who), PointsOf(who, season)))));
 
     /// <summary>
     /// Neighbours fight their way up through the season, each as well as he can. Whoever comes meets his equals there, at every castle.

@@ -23,7 +23,7 @@ sealed class CaveSeasons(LocalServer server) : Round<TowerRun>(server)
     /// <summary>Who has come furthest through the nightmare.</summary>
     public List<Ranked> RankingOf(int season) => Ranked.Sorted(Server.State.Lords.Where(player => player.Tower.Season == season)
         .Select(player => new Ranked(Server.Chat.WithAlliance(Person.Of(player)), player.Tower.PointsUntil()))
-        .Concat(Person.AllNeighbours.Select(who => new Ranked(who, PointsOf(who, season)))));
+        .Concat(Person.AllNeighbours.Select(who => new Ranked(Server.Chat.WithAlliance(who), PointsOf(who, season)))));
 
     internal static long PointsOf(Person who, int number) => Enumerable.Range(1, FloorsOf(who, number))
         .Sum(floor => 100L * floor + floor * ((who.Id * 31 + floor * 17 + number * 7) % 97));   // or many would share a place

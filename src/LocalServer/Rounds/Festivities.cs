@@ -29,11 +29,12 @@ sealed class Festivities(LocalServer server) : Round<FestivalScore>(server)
         var players = from player in Server.State.Lords
                       from score in player.Scores
                       where (score.Id, score.Start) == (festival.Id, festival.Start)
-                      select new Ranked(Person.Of(player), score.Points);
+                      select new Ranked(Server.Chat.WithAlliance(Person.Of(player)), score.Points);
         // The week is the sum of its days.
         Festival[] parts = festival.Id != FestivalCalendar.WholeWeek ? [festival] : [.. Enumerable.Range(1, FestivalCalendar.WorkDays)
             .Select(day => FestivalCalendar.DayOfWork(FestivalCalendar.WeekOf(festival.Start), day))];
-        var neighbours = Person.AllNeighbours.Select(who => new Ranked(who, parts.Sum(part => PointsOf(who, part))));
+        var neighbours = Person.AllNeighbours.Select(who => new Ranked(Server.Chat.WithAlliance(who),
+            parts.Sum(part => PointsOf(who, part))));
         return Ranked.Sorted(players.Concat(neighbours).Where(one => one.Value >= festival.Values.ElementAtOrDefault(2)));
     }
 

@@ -20,8 +20,9 @@ sealed class OrderRounds(LocalServer server) : Round<SecretOrders>(server)
         var players = from player in Server.State.Lords
                       from orders in player.Orders
                       where (orders.Type, orders.Start) == (type, start)
-                      select new Ranked(Person.Of(player), orders.Points);
-        var neighbours = Person.AllNeighbours.Select(who => new Ranked(who, (long)(share * Zeal(who.Id, start) * who.Standing()) / 5 * 5));
+                      select new Ranked(Server.Chat.WithAlliance(Person.Of(player)), orders.Points);
+        var neighbours = Person.AllNeighbours.Select(who => new Ranked(Server.Chat.WithAlliance(who),
+            (long)(share * Zeal(who.Id, start) * who.Standing()) / 5 * 5));
         return [.. Ranked.Sorted(players.Concat(neighbours)).Take(Leaders)];
     }
 

@@ -10,6 +10,23 @@ public class RoundTests
     static Mail[] Letters(Player player, string title) => [.. player.Mails!.Where(mail => mail.Title == $"SYSTEM_MAIL_{title}_TITLE")];
 
     [Fact]
+    public void Who_has_joined_an_alliance_is_ranked_under_its_flag()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Server.Step(Day / 2);
+        client.In(() =>
+        {
+            var (rounds, alliance, now) = (client.Server.Rounds, client.Server.Alliances.All[0], LocalServer.Now);
+            foreach (var stranger in Person.AllNeighbours.Where(who => who.AllianceId == 0)) alliance.Members[stranger.Id] = new();
+            List<Ranked>[] rankings = [rounds.Arena.RankingOf(ArenaSeasons.Season.Number), rounds.Cave.RankingOf(CaveSeasons.Season.Number),
+                rounds.Orders.RankingOf(1, now - Day, now), rounds.Festivities.RankingOf(FestivalCalendar.Find(RaceOnTuesdays, now / Day * Day)!)];
+            Assert.All(rankings, ranking => Assert.DoesNotContain("", ranking.Where(one => one.Who.IsNeighbour).Select(one => one.Who.Alliance)));
+            Assert.All(rankings, Assert.NotEmpty);
+        });
+    }
+
+    [Fact]
     public void Who_is_there_and_who_is_away_have_one_ranking_and_get_their_prizes_once()
     {
         using var client = new TestClient();

@@ -27,14 +27,14 @@ sealed class ArenaDesk : Desk
         if (Arena.Deck.Count == 0 || LocalServer.Now < Arena.VisitAt || !ArenaSeason.Runs(LocalServer.Now)) return;
         Arena.VisitAt = Math.Max(Arena.VisitAt + Every, LocalServer.Now - (Heard - 2) * Every);
         if (MyDeck() is not { } mine) return;
-        var who = Person.AllNeighbours[Server.Chance.Next(Person.AllNeighbours.Count)];
+        var who = Server.Chat.WithAlliance(Person.AllNeighbours[Server.Chance.Next(Person.AllNeighbours.Count)]);
         var theirs = Rivals.LordOf(who, (long)(mine.Power * (0.7 + 0.4 * Server.Chance.NextDouble())));
         var battle = Server.Battles.Fight([theirs], [mine], isHunt: true);
         var (before, lost) = (Arena.Points, battle.AttackerWins);
         Arena.Points = Math.Max(0, before + (lost ? -Stake : Stake));
         Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(0, Arena.Season, WinUserID: lost ? who.Id : Me.Uid, SelfBattlePoint: Arena.Points,
             SelfDeltaPoint: Arena.Points - before, SelfBattleTicket: -1, Attacker: Told(b, who, theirs.Power),
-            Defender: Told(b, Person.Of(Me), mine.Power, Arena.Points, ArenaRank, Arena.Battles)));
+            Defender: Told(b, Myself, mine.Power, Arena.Points, ArenaRank, Arena.Battles)));
         At<AttacksDesk>().TellOfBattle(battle, eBATTLE_TYPE.BATTLEGROUND_DEFENCE, !lost, theirs, eMAIL_TYPE.MAIL_TYPE_BATTLEGROUND);
     }
 

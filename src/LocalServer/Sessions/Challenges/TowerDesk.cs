@@ -226,6 +226,6 @@ sealed partial class TowerDesk : Desk
         .. from player in Server.State.Lords
            where player.Tower.Season == TowerSeason.Number && player.Tower.Floors.ContainsKey(stage.Kind)
            select (Server.Chat.WithAlliance(Person.Of(player)), player.Tower.Floors[stage.Kind]),
-        .. Server.Divers.Of(stage, TowerSeason),
+        .. Server.Divers.Of(stage, TowerSeason).Select(clear => (Server.Chat.WithAlliance(clear.Who), clear.Floor)),
     ];
 }
