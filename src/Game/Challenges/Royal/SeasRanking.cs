@@ -9,6 +9,9 @@ public static class SeasRanking
 
     public static bool IsOpen => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_BATTLE_ROYAL);
 
+    /// <summary>What the battle is called by the rules that hold.</summary>
+    public static string Title => BySeaOfDeath ? "UI_SEA_OF_DEATH_TITLE" : "UI_COMBINE_SERVER_BATTLE_TITLE";
+
     public static Ranking Now => RankManager.Instance.Get(BySeaOfDeath ? eRANK_TYPE.SEAOFDEATH_RANK : eRANK_TYPE.BATTLEROYAL_RANK, Kind);
 
     /// <summary>Its rankers are at home elsewhere: only who sails among them can look them up.</summary>

@@ -22,8 +22,7 @@ public static class PersonMenu
         if (castle >= rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL
             && (switches.IsContentStateOn(GameDefine.CONTENT_BATTLE_ROYAL)
                 || switches.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH)))
-            yield return new(switches.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH) ? "UI_SEA_OF_DEATH_TITLE"
-                : "UI_COMBINE_SERVER_BATTLE_TITLE", "icon_DeathSea", () =>
+            yield return new(SeasRanking.Title, "icon_DeathSea", () =>
             {
                 if (PublicUIMethod.RepairRampartFirstCheck()) SeasRanking.Visit();
             });

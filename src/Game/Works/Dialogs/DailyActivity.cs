@@ -66,7 +66,8 @@ public static class DailyActivity
         let activity = Of((Kind)row.order)
         where activity != null
         orderby activity.IsDone, row.order
-        select new WorkStatus(row.iconName, Text(row.titleName), activity.End, go: IsAway ? Deny : activity.Go)
+        let title = (Kind)row.order == Kind.BattleRoyal ? SeasRanking.Title : row.titleName   // it has two forms, and one row
+        select new WorkStatus(row.iconName, Text(title), activity.End, go: IsAway ? Deny : activity.Go)
         {
             Count = activity.Count, Stock = activity.Stock,
             StaysOpen = (Kind)row.order == Kind.BattleRoyal,   // who has come home may go back
