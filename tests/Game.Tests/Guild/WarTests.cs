@@ -171,6 +171,21 @@ public sealed class WarTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_chosen_his_fleets_is_not_asked_for_them()
+    {
+        EnterPort();
+        _client.In(() => GuildMeleeDlg.Visit());
+        _client.Until(() => UIFormManager.Instance.isShow<GuildMeleeDlg>());
+        _client.Server.After(0, () => _client.Server.Sessions[0].At<WarDesk>().TellWarDay(0));   // it waits until the page has closed
+        _client.Until(() => UIFormManager.Instance.isShow<PopupOccupyCityDlg>());
+        Choose("Button_FleetOrganization_02");
+        Choose("Button_FleetOrganization_01");
+        Assert.True(_client.In(() => War.isFirstDeckRegTime));
+        _client.In(() => UIFormManager.Instance.CloseUIForm<GuildMeleeDlg>());
+        _client.Until(() => !UIFormManager.Instance.isShow<PopupOccupyCityDlg>(), 3);   // told, it would stay longer
+    }
+
+    [Fact]
     public void A_season_ends_while_nobody_is_there_and_the_ships_are_free_for_other_berths()
     {
         var server = _client.OtherServer();

@@ -64,9 +64,11 @@ public sealed class GuildBattleGround
         && !PublicMethod.IsBattleRoyalServer() && isSeason && User.Instance.HasGuild() && HasBeenThere
         && (isRegisterDeck || guildDataMe.defMeDeckData != null) && (HasEntered || isFirstDeckRegTime && Leads);
 
+    public bool HasFleets => guildDataMe is { defMeDeckData: not null, attMeDeckData: not null };
+
     /// <summary>Something waits for him: fleets to choose, or an attack that he has left.</summary>
     public bool IsDue => IsOpen && (!HasEntered || (isMatch ? guildDataMe is { ticket: > 0, attMeDeckData: not null }
-        : isRegisterDeck && (guildDataMe.defMeDeckData == null || guildDataMe.attMeDeckData == null)));
+        : isRegisterDeck && !HasFleets));
 
     /// <summary>Why the player cannot go there; null when he can.</summary>
     public string? WhyNot =>

@@ -59,14 +59,14 @@ public sealed partial class NrReceiveGame
     {
         const int Begins = 0, Over = 1, Drawn = 2;
         if (!HasWars) return;
-        var day = nfy.RollMessageType;
+        var (day, asksForFleets) = (nfy.RollMessageType, War.isFirstDeckRegTime);
         TellOfWar(day switch
         {
-            Begins => War.isFirstDeckRegTime ? "UI_MESSAGE_ALLIANCE_BATTLE_DESC_1" : "NOTICE_ALLIANCE_BATTLE_NOENTRY",
+            Begins => asksForFleets ? "UI_MESSAGE_ALLIANCE_BATTLE_DESC_1" : "NOTICE_ALLIANCE_BATTLE_NOENTRY",
             Over => "UI_MESSAGE_ALLIANCE_BATTLE_DESC_2", Drawn => "UI_MESSAGE_ALLIANCE_BATTLE_DESC_3", _ => "",
         }, () => day switch
         {
-            Begins => War.isRegisterDeck, Drawn => War.isMatch && War.guildDataYour.IsEmptyGuildInfo(), _ => !War.isMatch,
+            Begins => War.isRegisterDeck && !(asksForFleets && War.HasFleets), Drawn => War.isMatch && War.guildDataYour.IsEmptyGuildInfo(), _ => !War.isMatch,
         });
         if (day != Begins) return;
         var (mine, rules) = (War.guildDataMe, GD_GuildPVPReward.Ref);
