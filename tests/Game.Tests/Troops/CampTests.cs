@@ -188,6 +188,20 @@ public sealed class CampTests : IDisposable
     }
 
     [Fact]
+    public void No_more_wounded_are_chosen_than_the_mess_hall_can_feed()
+    {
+        const int Places = 4;
+        _ann.Wounded[1] = 2 * Places;
+        _ann.Works.Add(new() { Id = 9100, Type = eCOMMAND_TYPE.POWCAMP_COAX_TYPE, Kind = 1,
+            Count = (int)PublicMethod.GetFreePlaces(immortal: false) - Places, End = LocalServer.Now + 900 });
+        SnapshotTests.Enter(_client, again: true);
+        Open<HospitalDlg>(() => HospitalDlg.Visit(0));
+        _client.Tap("Button_Care");
+        _client.Run(0.5f);
+        Assert.Equal(Places, _ann.Works.Find(work => work.Type == eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE)?.Count);
+    }
+
+    [Fact]
     public void Rum_runs_into_the_glass_until_the_player_takes_what_it_is_worth()
     {
         Open<RumStorageDlg>(() => PublicUIMethod.OpenDlg(nameof(RumStorageDlg)));

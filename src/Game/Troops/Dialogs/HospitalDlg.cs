@@ -79,10 +79,15 @@ public sealed class HospitalDlg : UIForm
     IEnumerable<(NrBarrackDataInfo, int)> Chosen => Rows.Where(row => row.actionCount > 0).Select(row => (row.Unit, row.actionCount));
     IEnumerable<GridItem_HospitalUnitInfo> Rows => _wounded;
 
-    /// <summary>Of each kind as many are chosen as the stocks can pay for, or as the player has chosen before.</summary>
+    /// <summary>
+    /// Of each kind as many are chosen as the stocks can pay for, or as the player has chosen before, and together no more than find a
+    /// place; when there is none at all, the answer to the order says so.
+    /// </summary>
     void Fill()
     {
         var before = Rows.ToDictionary(row => row.Unit.Kind, row => row.actionCount);
+        var places = ((bool[])[false, true]).ToDictionary(immortal => immortal,
+            immortal => PublicMethod.GetFreePlaces(immortal) is > 0 and var free ? free : long.MaxValue);
         var rows = GridItem_HospitalUnitInfo.Of(Hospital.Units.Select(unit => (unit.Key, unit.Value.Hurt)), Refresh);
         foreach (var row in rows)
         {
@@ -91,7 +96,9 @@ public sealed class HospitalDlg : UIForm
                 if ((can + cannot) / 2 is var some && OrderPrice.OfCure([(row.Unit, some)], Buyer.Me).Lack(Buyer.Me) == R_OK)
                     can = some;
                 else cannot = some;
-            row.actionCount = before.TryGetValue(row.Unit.Kind, out var chosen) ? Math.Min(chosen, row.crewCount) : can;
+            var wanted = before.TryGetValue(row.Unit.Kind, out var chosen) ? Math.Min(chosen, row.crewCount) : can;
+            var immortal = PublicMethod.IsImmortal(row.Unit.Kind);
+            places[immortal] -= row.actionCount = (int)Math.Min(wanted, places[immortal]);
         }
         SetActive(Components.Label_Alarm, rows.Count == 0);
         SetText(Components.Label_Alarm, Text(Hospital.HasPatient()
