@@ -40,6 +40,20 @@ public class SeaStageTests
         Assert.True(UIFormManager.Instance.isShow<MainWorkerDlg>());
         Assert.False(Shows("Sprite_Coord"));
     }
+
+    [Fact]
+    public void Who_taps_the_sea_button_twice_stays_at_sea()
+    {
+        using var client = new TestClient();
+        client.EnterPort("captain");
+        client.Run(2);
+        var button = TestClient.Aim(Node.FindActive("Button_Convert")!).Pixel;
+        client.Tap(button);
+        client.Until(() => FieldStage._InitComplete, 0.3f);
+        client.Tap(button);
+        client.Run(1);
+        Assert.True(GameMain.IsFieldStage);
+    }
 }
 
 public class ChartTests

@@ -146,6 +146,7 @@ public sealed partial class MainBottomDlg : MainBar
     // Between the stages
     public void SetStage(eMAINBOTTOM_STAGE stage)
     {
+        if (stage != Stage) MeanAnew();   // the way to sea has become the way back
         Stage = stage;
         SetSprite(Components.Sprite_Convert,
             stage switch { eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD => ToPort, eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_STORY => ToCave,
