@@ -15,6 +15,11 @@ sealed partial class UiEvents
     Vector2 _newAt;
     double _newUntil;
 
+    /// <summary>What was tapped last in the scene, where, and how long a second tap there is still meant for it.</summary>
+    Node? _sign;
+    Vector2 _signAt;
+    double _signUntil;
+
     /// <summary>Until then all of the screen is new.</summary>
     public double SkipsUntil;
 
@@ -29,7 +34,16 @@ sealed partial class UiEvents
 
     /// <summary>The player cannot have seen yet what is there.</summary>
     bool IsNew(Vector2 at) => Clock.RealNow < SkipsUntil
-        || Clock.RealNow < _newUntil && Vector2.Distance(at, _newAt) * UiRoot.PixelSize < Scatter;
+        || Clock.RealNow < _newUntil && Vector2.Distance(at, _newAt) * UiRoot.PixelSize < Scatter
+        || Clock.RealNow < _signUntil && Vector2.Distance(at, _signAt) * UiRoot.PixelSize < Scatter
+            && _sign is not { Alive: true, OnInScene: true };
+
+    /// <summary>A sign over a house may go away when it is tapped; the house behind it has not been tapped then.</summary>
+    void KeepSign(Node tapped, Vector2 at)
+    {
+        if (tapped == FallThrough || tapped.GetAbove<UiRoot>() != null) return;
+        (_sign, _signAt, _signUntil) = (tapped, at, Clock.RealNow + UiCamera.Moment);
+    }
 
     /// <summary>Notices what has changed under the pointer before that goes on to another place.</summary>
     void Follow(Vector2 at)

@@ -124,7 +124,11 @@ sealed partial class UiEvents
         if (Ok(touch.Scrolls)) touch.Scrolls.Press(false);
         if (!touch.IsDragging && !touch.NoTap && Ok(touch.Pressed) && (touch.Over == touch.Pressed || HasSlipped(touch))
             && MeaningOf(touch.Pressed) == touch.Meaning && TakesTaps(touch.Pressed)
-            && touch.Pressed.Get<Button>() is not { Enabled: false }) touch.Pressed.Tell<IClicked>(static c => c.OnClick());
+            && touch.Pressed.Get<Button>() is not { Enabled: false })
+        {
+            KeepSign(touch.Pressed, at);
+            touch.Pressed.Tell<IClicked>(static c => c.OnClick());
+        }
         (touch.Pressed, touch.Scrolls) = (null, null);
     }
 

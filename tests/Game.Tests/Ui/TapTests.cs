@@ -91,6 +91,24 @@ public sealed class TapTests : IDisposable
     }
 
     [Fact]
+    public void A_double_click_on_a_sign_that_goes_away_does_not_reach_the_house_behind_it()
+    {
+        var barracks = _ann.Buildings.Find(house => house.Kind == KIND_BUILD_BARRACK)!;
+        Territory.Instance.Send_GS_COMMAND_REQ_Train(eCOMMAND_TYPE.ARMY_TYPE, 1, 1, barracks.Plate, false);
+        _client.Until(() => _ann.Results.Count > 0, 600);
+        TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_BARRACK)!.Focus(onlymove: true);
+        _client.Run(3);
+        var sign = HeadupDlg.GetBuildingHeadup(KIND_BUILD_BARRACK)!.GetGameObject(HeadupDlg.Components.Button_Icon)!;
+        var (place, behind) = (TestClient.Aim(sign).Pixel, 0);
+        _client.In(() => Listener.On(UiCamera.FallThrough = new Node("Behind")).Click = _ => behind++);
+        _client.Tap(place);
+        _client.Run(0.2f);
+        Assert.False(sign.OnInScene);
+        _client.Tap(place);
+        Assert.Equal((0, 0), (_ann.Results.Count, behind));
+    }
+
+    [Fact]
     public void While_the_player_waits_for_an_answer_he_can_touch_nothing()
     {
         var form = FormTests.Forms().OpenUIForm<FormTests.TwoButtonsDlg>()!;
