@@ -55,7 +55,7 @@ public abstract partial class CamComponent
     /// <summary>Whether the camera may rest there.</summary>
     public virtual bool IsValidPos(Vector3 position) => !CheckOutOfBound(BasePos + BoundMin, BasePos + BoundMax, ref position);
 
-    bool Confine(ref Vector3 position) =>
+    protected virtual bool Confine(ref Vector3 position) =>
         UseBoundBox ? CheckOutOfBound(ref position, BoundA, BoundB, BoundC, BoundD)
             : CheckOutOfBound(BasePos + BoundMin, BasePos + BoundMax, ref position);
 

@@ -21,7 +21,16 @@ public sealed class CamComponent_Territory : CamComponent
     public override bool IsValidPos(Vector3 position)
     {
         var inside = position;
-        return !CheckOutOfBound(ref inside, BoundA, BoundB, BoundC, BoundD) || Vector3.Distance(inside, position) <= 1;
+        return !Confine(ref inside) || Vector3.Distance(inside, position) <= 1;
+    }
+
+    /// <summary>Some ships lie further out than the corners: it may look as far as the last of them.</summary>
+    protected override bool Confine(ref Vector3 position)
+    {
+        var seawards = UMath3d.Normalize(BoundA - BoundD);
+        var further = Rig.IsShipFocusMode || TerritoryController.Instance is not { } port ? default
+            : seawards * port.TakenBerths.Select(berth => Vector3.Dot(berth - BoundA, seawards)).Append(0).Max();
+        return CheckOutOfBound(ref position, BoundA + further, BoundB + further, BoundC, BoundD);
     }
 
     public override void OnEnter()

@@ -192,7 +192,7 @@ public sealed class DockTests : IDisposable
         Assert.Null(CamController_TerritoryShip.TargetShipController);
     }
 
-    /// <summary>She lies farther out than the camera goes.</summary>
+    /// <summary>She lies farther out than all others.</summary>
     [Fact]
     public void The_way_to_a_great_ship_ends_at_her_menu_however_near_the_camera_was()
     {
@@ -206,6 +206,8 @@ public sealed class DockTests : IDisposable
         Port.GetShipController(gull.Id)!.Focus();
         _client.Until(() => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true } menu
             && _client.CanTap(menu.GetGameObject(MainBuildSelectDlg.Components.Button_01)!), 5);
+        _client.Run(2);
+        Assert.InRange(Vector3.Distance(GameCameraController.Instance.Node.Pos, Port.GetShipController(gull.Id)!.Node.Pos), 0, 1.5f);
     }
 
     [Fact]

@@ -28,6 +28,9 @@ public sealed partial class TerritoryController
     public TerritoryShipEmptyDummy? GetShipPositionDummyByShipID(long shipID) =>
         _disShipEmptyDummy.Values.FirstOrDefault(berth => berth.shipID == shipID);
 
+    /// <summary>Where ships lie, or are about to.</summary>
+    public IEnumerable<Vector3> TakenBerths => _disShipEmptyDummy.Values.Where(berth => berth.shipID > 0).Select(berth => berth.Node.Pos);
+
     /// <summary>Frees the berth of a ship; a negative id frees all.</summary>
     public void InitShipEmptyDummyPosition(long shipID)
     {
