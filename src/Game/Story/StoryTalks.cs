@@ -135,8 +135,17 @@ public static class StoryTalks
             StoryScriptInfo[] lines = [.. open.SelectMany(place => Lines(_after, story, place))];
             var heard = lines.Length == 0;
             if (!heard) StoryDialogBoxDlg.Say(lines, () => heard = true);
-            while (!heard) yield return null;
+            for (var seen = false; !heard; seen = seen || LookAtTheShip()) yield return null;
             foreach (var place in open) Heard(story, place);
+        }
+
+        /// <summary>They speak of the ship that came with this part; false until the port has her.</summary>
+        bool LookAtTheShip()
+        {
+            if (TableStoryInfo.Instance.Get(story) is not { UniqueShipKind: > 0 and var kind }
+                || TerritoryController.Instance?.GetUniqueShipControllerByKind(kind) is not { } ship) return false;
+            GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, ship.Node.Pos);
+            return true;
         }
     }
 }

@@ -89,6 +89,10 @@ public sealed class StoryTests : IDisposable
         _client.Until(() => UIFormManager.Instance.isShow<StoryResultDlg>());
         UIFormManager.Instance.CloseUIForm<StoryResultDlg>();   // the game ends here
         SnapshotTests.Enter(_client, again: true);
+        _client.Until(() => UIFormManager.Instance.isShow<StoryDialogBoxDlg>());
+        _client.Run(2);
+        var ship = TerritoryController.Instance!.GetShipController(Me.Ships[^1].Id)!;   // they speak of her
+        Assert.InRange(Vector3.Distance(GameCameraController.Instance!.Node.Pos, ship.Node.Pos), 0, 1.5f);
         Listen();
         _client.Until(() => new[] { true, false }.All(inCave => Me.Tutorials[StoryOrder.Mark(LastOfChapter, after: true, inCave)] == 1));
     }
