@@ -127,11 +127,9 @@ public sealed partial class NrReceiveGame
     void GS_QUEST_GUILD_REWARD_SET_NFY(Fb.GS_QUEST_GUILD_REWARD_SET_NFY nfy)
     {
         if (NotPaid(nfy, nfy.Result)) return;
-        var gains = StockGains(nfy.AsestTotal);
-        gains.AddRange(TakeItems(ItemTrace.GuildQuestReward, nfy.Rewards));
         Quests.AckGuildQuestRewarded(nfy.QuestKind);
+        TakeItems(ItemTrace.GuildQuestReward, nfy.Rewards);
         TakeStocks(nfy.AsestTotal);
-        ShowGains(gains, TableGuildQuestInfo.Instance.Get(nfy.QuestKind) is { } quest ? Text(quest.Subject) : null);
         SoundReward();
     }
 

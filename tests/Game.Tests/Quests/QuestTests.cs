@@ -182,7 +182,6 @@ public sealed class QuestTests : IDisposable
         });
         var quests = QuestManager.Instance.GuildQuestList;
         _client.Until(() => quests.Get(COMPLETED, 8001) != null && quests.Get(PROCESSING, 8002) is GuildQuest gifts && gifts.CurrentValue() == 3);
-        _client.Until(() => UIFormManager.Instance.isShow<GetItemPackageDlg>());   // what the first has brought
     }
 
     [Fact]
