@@ -9,9 +9,7 @@ public sealed class GuildListInfo(Fb.GUILD_LIST table)
     public readonly string _name = table.GuildName, _masterName = table.MasterName;
     public readonly string _nickname = table.GuildNickName is "" ? "Non" : table.GuildNickName;
     public readonly int _point = table.Point, _levelCondition = table.JoinConditionLevel, _PointCondition = table.JoinConditionPoint;
+    public readonly int _masterFace = table.MasterCharID;
     public readonly short _flagID = table.FlagInfo?.FlagID ?? 0, _symbolID = table.FlagInfo?.SymbolID ?? 0;
     public readonly bool _immediateJoin = table.ImmediateJoin != 0;
-    /// <summary>The leader's portrait is not in the list: it is asked for when he comes to visit.</summary>
-    public int? MasterFace;
-    public bool IsMasterAsked;
 }

@@ -59,12 +59,6 @@ public sealed partial class NrReceiveGame
     void GS_GUILD_DETAILINFO_ACK(Fb.GS_GUILD_DETAILINFO_ACK ack)
     {
         const int Own = 1;
-        if (TerritoryUnit_GuildMaster.IsForVisit(ack))
-        {
-            GuildManager.Instance.GetGuildInfo(ack.GuildID)?.MasterFace = ack.MasterCharID;
-            TerritoryUnit_GuildMaster.UpdateGuildMaster();
-            return;
-        }
         if (ack.OpenDlgType != Own) GuildManager.Instance.ClearSearchedGuild();
         var guild = ack.OpenDlgType == Own ? MyGuild : GuildManager.Instance.GetSearchedGuild();
         guild.AddGuildInfo(ack);

@@ -19,7 +19,7 @@ public sealed class GuildInfoDlg : UIForm
     }, () =>
     {
         if (UIFormManager.Instance.isShow<GuildListDlg>()) GuildListDlg.OpenList();   // an alliance may be gone from it
-    }, TerritoryUnit_GuildMaster.IsForVisit);
+    });
 
     /// <summary>The card closes when the player has got an alliance.</summary>
     public override eGameEvent[] updateEventIDs => [eGameEvent.GuildInfoUpdated];

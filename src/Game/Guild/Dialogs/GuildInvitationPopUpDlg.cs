@@ -11,7 +11,7 @@ public sealed class GuildInvitationPopUpDlg : UIForm
     Guild _host = null!;
 
     public static void OpenOf(long guildID) => Ask(b => b.GS_GUILD_DETAILINFO_REQ(ForInvitation, guildID),
-        ack => UIFormManager.Instance.OpenUIForm<GuildInvitationPopUpDlg>()?.Show(ack), isNews: TerritoryUnit_GuildMaster.IsForVisit);
+        ack => UIFormManager.Instance.OpenUIForm<GuildInvitationPopUpDlg>()?.Show(ack));
 
     public override void BindUIEvents()
     {

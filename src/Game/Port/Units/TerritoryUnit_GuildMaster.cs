@@ -4,8 +4,6 @@ namespace GaleHarbour;
 public sealed class TerritoryUnit_GuildMaster : TerritoryWalker
 {
     const int Most = 2;
-    /// <summary>Asks for what is known of an alliance without opening a dialog.</summary>
-    const sbyte ForVisit = 0;
 
     public long guildUID { get; private set; }
 
@@ -22,20 +20,12 @@ public sealed class TerritoryUnit_GuildMaster : TerritoryWalker
         foreach (var master in there)
             if (!guilds.Exists(guild => guild._id == master.guildUID)) master.DestroyUnit();
         foreach (var guild in guilds.Where(guild => !there.Exists(master => master.guildUID == guild._id)))
-            if (guild.MasterFace is { } face) Begin(face, guild);
-            else if (!guild.IsMasterAsked)
-            {
-                guild.IsMasterAsked = true;
-                SendBytes(b => b.GS_GUILD_DETAILINFO_REQ(ForVisit, guild._id));
-            }
+            Begin(guild);
     }
 
-    /// <summary>He lands once it is known what he looks like.</summary>
-    public static bool IsForVisit(Fb.GS_GUILD_DETAILINFO_ACK ack) => ack.OpenDlgType == ForVisit;
-
-    static void Begin(int face, GuildListInfo guild)
+    static void Begin(GuildListInfo guild)
     {
-        if (Take<TerritoryUnit_GuildMaster>(FigureOf(face)) is not { } master) return;
+        if (Take<TerritoryUnit_GuildMaster>(FigureOf(guild._masterFace)) is not { } master) return;
         master.guildUID = guild._id;
         master.SetCastleInfo($"[{guild._nickname}] {guild._masterName}");
         master.LandAt("SpawnPoint_GuildMaster");

@@ -132,7 +132,7 @@ sealed partial class AllianceDesk : Desk
                 MaxGuildNum: (short)Alliances.MostMembers(alliance), MasterName: Alliances.LeaderOf(alliance)?.Name ?? "",
                 ImmediateJoin: (sbyte)(alliance.IsOpen ? 1 : 0), JoinConditionLevel: alliance.LeastLevel,
                 JoinConditionPoint: alliance.LeastPower, LanguageID: alliance.Language, FlagInfo: FlagOf(b, alliance),
-                BattlePower: PowerOf(alliance)))));
+                BattlePower: PowerOf(alliance), MasterCharID: Alliances.LeaderOf(alliance)?.Face ?? 0))));
     }
 
     void GS_GUILD_DETAILINFO_REQ(Fb.GS_GUILD_DETAILINFO_REQ request)
