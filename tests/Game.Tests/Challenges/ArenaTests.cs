@@ -73,8 +73,12 @@ public sealed class ArenaTests : IDisposable
         UIFormManager.Instance.CloseUIForm<BattleRankDlg>();
         _client.Run(1);
 
+        var alliance = _client.Server.Alliances.All[0];
+        foreach (var stranger in _client.In(() => Person.AllNeighbours.Where(who => who.AllianceId == 0).ToArray()))
+            alliance.Members[stranger.Id] = new();
         _client.Tap("Button_Fight");
         _client.Until(() => UIFormManager.Instance.isShow<BattleUserListDlg>());
+        Assert.All(Meridia.Instance.Opponents, lord => Assert.StartsWith("[", lord.Name));   // also who joined one later
         foreach (var crew in Ann.Arena.Deck.Values) (crew[12], _) = (500, crew.Remove(1));   // nobody stands against these
         var (opponents, crews) = (Meridia.Instance.Opponents.ToArray(), Ann.Ships.Sum(ship => ship.Crew.Values.Sum()));
         _client.Tap("Button_Lord");

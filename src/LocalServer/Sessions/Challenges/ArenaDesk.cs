@@ -119,7 +119,7 @@ sealed class ArenaDesk : Desk
         var season = ArenaSeason;
         Send(b => b.GS_BATTLEGROUND_OPPONENT_ACK(0, price, Me.Gold, season.Number, Arena.RivalsAt,
             Arena.Rivals.Where(rival => !rival.IsBeaten)
-            .Select(rival => (Who: Person.AllNeighbours.First(who => who.Id == rival.Id), Deck: DeckOf(rival.Id)!))
+            .Select(rival => (Who: Server.Chat.Find(rival.Id)!, Deck: DeckOf(rival.Id)!))
             .Select(rival => Told(b, rival.Who, rival.Deck.Power, odds: (sbyte)(1 + BattleForecast.Of(mine!.Ships, rival.Deck)),
                 gain: (short)Worth(rival.Deck)))));
     }
@@ -171,7 +171,7 @@ sealed class ArenaDesk : Desk
         Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(0, season, WinUserID: won ? Me.Uid : id, SelfBattlePoint: Arena.Points,
             SelfDeltaPoint: Arena.Points - before, SelfBattleTicket: Arena.Fights,
             Attacker: Told(b, Myself, mine!.Power, Arena.Points, ArenaRank, Arena.Battles),
-            Defender: Told(b, Person.AllNeighbours.First(who => who.Id == id), theirs.Power), BattleData: report.Report,
+            Defender: Told(b, Server.Chat.Find(id)!, theirs.Power), BattleData: report.Report,
             OriginalSize: report.Size));
         At<AttacksDesk>().TellOfBattle(battle, eBATTLE_TYPE.BATTLEGROUND_ATTACK, won, theirs, eMAIL_TYPE.MAIL_TYPE_BATTLEGROUND);
     }
