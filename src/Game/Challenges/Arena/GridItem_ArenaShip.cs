@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>A ship of a deck, with who steers her.</summary>
 public sealed class GridItem_ArenaShip : Row<JsonShip>
 {
-    public enum Components { Button_Ship, Sprite_Ship, Label_Level, Sprite_Navigator, Label_Crew }
+    public enum Components { Button_Ship, Sprite_Ship, Label_Level, Sprite_Navigator, ChiefNavigator, Label_Crew }
 
     protected override void BindEvents() => BindButton(Components.Button_Ship, Choose);
 
@@ -14,5 +14,6 @@ public sealed class GridItem_ArenaShip : Row<JsonShip>
         SetText(Components.Label_Crew, ship.Freights.Sum(troops => troops.Seen + troops.TotalCount), true);
         SetActive(Components.Sprite_Navigator, ship.ShipMateKind > 0);
         SetPortrait_ShipMate(Components.Sprite_Navigator, ship.ShipMateKind);
+        SetBorder_ShipMate(Components.ChiefNavigator, ship.ShipMateBorderType);
     }
 }
