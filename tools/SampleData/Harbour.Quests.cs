@@ -161,7 +161,7 @@ partial class Harbour
             {
                 kind = i + 1, conditionKind = days[i].What, targetValues = days[i].Counts, rewardPoints = new[] { 10, 10, 10 },
                 Rewards = new[] { (i % 2 == 0 ? Bread : Wood, 300), (2000, 1), (2001, 1) }.Select(item => DataText.All(item)),
-                openCastleLevels = new[] { 1, 1, 10 }, Contents = _conditions[days[i].What].Name,
+                openCastleLevels = new[] { OpensAt(days[i].What), OpensAt(days[i].What), 10 }, Contents = _conditions[days[i].What].Name,
                 Desc = new Say("Each step earns 10 points."),
             });
         (int Points, (int, int)[] Rewards)[] chests =
@@ -220,6 +220,14 @@ partial class Harbour
             Of<TableTanseyInfo>().Add(new { Kind = bit, CastleLevel = castle, Reward_kind = DataText.List((item, count)) });
         SecretMissions();
     }
+
+    /// <summary>Nobody is asked on the first day for what he cannot do yet.</summary>
+    static int OpensAt(eEVENTCONDITION_TYPE what) => what switch
+    {
+        UPGRADE_RESEARCH => _buildings[KIND_BUILD_ROYALSOCIETY].Castle,
+        SUPPORT_GUILD_WORK => TableConstData.Instance.CONST_GUILD_REQUIREMENTS_TO_JOIN,
+        _ => 1,
+    };
 
     /// <summary>What Marsh puts aside for a level of the castle: stripes where the barracks learn a new tier, else an hourglass.</summary>
     static (int, int) PutAside(int level) =>

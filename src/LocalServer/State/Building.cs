@@ -15,6 +15,10 @@ public sealed class Building : Stored
     [System.Text.Json.Serialization.JsonIgnore]
     public NrBuildingDataInfo? Row => TableBuildingInfo.Instance.Get(Kind, Level, SubLevel);
 
+    /// <summary>Not before the castle is high enough, and the player has let its people in.</summary>
+    [System.Text.Json.Serialization.JsonIgnore]
+    public bool IsOpen => Status is not (BuildStatus.Locked or BuildStatus.ReadyToUnlock);
+
     public static Building New(State state, short plate, int kind, int level = 1, BuildStatus status = BuildStatus.Normal) => new()
     {
         Id = state.NextId(), Plate = plate, Kind = kind, Level = level, Status = status,

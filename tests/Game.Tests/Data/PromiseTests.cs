@@ -75,6 +75,28 @@ public sealed class PromiseTests : IDisposable
     }
 
     [Fact]
+    public void Whatever_a_quest_asks_for_is_open_at_the_castle_that_brings_it()
+    {
+        List<(int Castle, string Title, IQuestHelper Way)> quests =
+        [
+            .. TableQuestInfo.Instance.GetAll().Values.Concat<QuestRow>(TableGuildQuestInfo.Instance.GetAll().Values).Select(quest =>
+                (quest.RequriedCastleLevel, quest.Subject, Way(quest.ConditionKind, quest.ConditionValue, quest.TargetValue))),
+            .. TableDailyQuestInfo.Instance.GetEnum().Values.Select(quest =>
+                (quest.openCastleLevels[0], quest.Contents, Way(quest.conditionKind, quest.conditionValue, quest.targetValues[0]))),
+        ];
+        Assert.Empty(quests.Where(quest => quest.Castle < Opens(quest.Way))
+            .Select(quest => $"{quest.Castle} {NTextManager.Instance.GetText(quest.Title)}"));
+
+        static IQuestHelper Way(int what, int which, int target) => QuestHelpers.Choose((eEVENTCONDITION_TYPE)what, which, target);
+        static int Opens(IQuestHelper way) => way switch
+        {
+            BuildingIndicator to => TableBuildingInfo.Instance.Get(to.BuildingKind)?.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE) ?? 0,
+            AlliesIndicator => TableConstData.Instance.CONST_GUILD_REQUIREMENTS_TO_JOIN,
+            _ => 0,
+        };
+    }
+
+    [Fact]
     public void What_an_alliance_has_taken_down_it_can_put_up_again() => Assert.All(
         TableGuildBuildingInfo.Instance.Keys.Cast<int>().SelectMany(kind => TableGuildBuildingInfo.Instance.Get(kind)!.listLevelData),
         house => Assert.InRange(house.RELOCATIONPOINT, 0, MovePoints.Most));

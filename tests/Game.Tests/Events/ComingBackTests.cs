@@ -68,6 +68,28 @@ public class ComingBackTests
         }
     }
 
+    [Fact]
+    public void No_event_quest_asks_for_dice_before_the_gambling_house_has_opened()
+    {
+        using var client = new TestClient();
+        client.Server.Step(14 * 24 * 60 * 60);
+        client.EnterPort("ann");
+        Assert.False(AsksForDice());
+        var ann = client.Server.State.Players[0];
+        ann.Buildings.Add(Server.Building.New(client.Server.State, 14, KIND_BUILD_GAMBLINGHOUSE));
+        Assert.True(AsksForDice());
+
+        bool AsksForDice()
+        {
+            UIFormManager.Instance.AllClear();
+            EventMissionDlg.Visit();
+            client.Until(() => UIFormManager.Instance.isShow<EventMissionDlg>());
+            client.Run(1);
+            return Node.FindActive("EventMissionDlg")!.AllBelow<GridItem_EventMission>()
+                .Any(row => row.Node.OnInScene && row.Record.Condition == (int)eEVENTCONDITION_TYPE.GAMBLE);
+        }
+    }
+
     static int Stamps() => Node.FindActive("EventMissionDlg")!.AllBelow<GridItem_EventMission>()
         .Count(row => row.IsActive(GridItem_EventMission.Components.Sprite_Check));
 

@@ -7,8 +7,8 @@ sealed class DiceDesk : Desk
     const int DiceGameKind = 1;
 
     /// <summary>None before the house has opened.</summary>
-    NrGambleDiceDataInfo? DicePrizes => Me.House(GameDefine.KIND_BUILD_GAMBLINGHOUSE) is
-        { Status: not (BuildStatus.Locked or BuildStatus.ReadyToUnlock) } house ? TableGambleDiceInfo.Instance.Get(house.Level) : null;
+    NrGambleDiceDataInfo? DicePrizes =>
+        Me.House(GameDefine.KIND_BUILD_GAMBLINGHOUSE) is { IsOpen: true } house ? TableGambleDiceInfo.Instance.Get(house.Level) : null;
 
     /// <summary>Throws are given as time goes by.</summary>
     DiceGame Game()

@@ -65,7 +65,7 @@ sealed class WorksDesk : Desk
     }
 
     /// <summary>Nothing is done in a house that has not been opened yet.</summary>
-    bool IsAtItsPlace(Order order) => Me.HouseOn(order.Plate) is not { Status: BuildStatus.Locked or BuildStatus.ReadyToUnlock }
+    bool IsAtItsPlace(Order order) => Me.HouseOn(order.Plate) is not { IsOpen: false }
         && OrderKind.Of(order.Type).Place is var place && (place == 0 || Me.HouseOn(order.Plate)?.Kind == place);
 
     internal void Answer(Order order, int result)

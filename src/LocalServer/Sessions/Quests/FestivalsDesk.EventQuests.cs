@@ -5,7 +5,14 @@ sealed partial class FestivalsDesk : Desk
 {
     const int QuestIsPaid = 0, QuestRuns = 2;
 
-    static IEnumerable<Festival> EventQuests => Festivals.Where(festival => festival.Group == FestivalCalendar.Quests);
+    /// <summary>What can be done only in a house that opens later.</summary>
+    static readonly Dictionary<eEVENTCONDITION_TYPE, int> _places = new()
+    {
+        [eEVENTCONDITION_TYPE.UPGRADE_RESEARCH] = KIND_BUILD_ROYALSOCIETY, [eEVENTCONDITION_TYPE.GAMBLE] = KIND_BUILD_GAMBLINGHOUSE,
+    };
+
+    IEnumerable<Festival> EventQuests => Festivals.Where(festival => festival.Group == FestivalCalendar.Quests
+        && (!_places.TryGetValue(festival.Deeds[0].What, out var place) || Me.House(place) is { IsOpen: true }));
 
     void ScoreQuest(Festival quest, long points)
     {

@@ -8,8 +8,8 @@ sealed class QuestsDesk : Desk
     {
         eEVENTCONDITION_TYPE.UPGRADE_BUILDING =>
             Me.Buildings.Where(building => building.Kind == quest.ConditionValue).Select(building => building.Level).DefaultIfEmpty().Max(),
-        eEVENTCONDITION_TYPE.CREATE_BUILDING => Me.Buildings.Count(building => building.Kind == quest.ConditionValue
-            && building.Status is not (BuildStatus.Locked or BuildStatus.ReadyToUnlock)),
+        eEVENTCONDITION_TYPE.CREATE_BUILDING =>
+            Me.Buildings.Count(building => building.Kind == quest.ConditionValue && building.IsOpen),
         eEVENTCONDITION_TYPE.CHANGE_NAME => Me.Intro < LordDesk.IntroSeen ? 0 : 1,   // a lord takes command with a name
         eEVENTCONDITION_TYPE.REPAIR_RAMPART when IsWallSound => 1,   // by whatever means
         eEVENTCONDITION_TYPE.HAVE_SHIP => Me.Ships.Count,
