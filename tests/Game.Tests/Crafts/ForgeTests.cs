@@ -70,15 +70,15 @@ public sealed class ForgeTests : IDisposable
         Assert.Equal((Batch - 2, Batch - 2L), (_ann.Items[Flintlocks], Inventory.Instance.GetItemKindNum(Flintlocks)));
     }
 
-    [Fact]
-    public void Who_lacks_arms_at_sea_is_brought_to_the_forge_that_is_at_work()
+    [Theory, InlineData(TerritoryBuilding.Status.NORMAL), InlineData(TerritoryBuilding.Status.WORKING)]
+    public void Who_lacks_arms_at_sea_is_brought_to_the_forge_and_if_it_is_idle_to_its_page(TerritoryBuilding.Status forge)
     {
         _client.Tap("Button_Convert");
         _client.Until(() => FieldStage._InitComplete);
-        TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_FORGE)!.BuildingData!.status =
-            TerritoryBuilding.Status.WORKING;
+        TerritoryController.Instance!.GetBuildingController_ByKind(KIND_BUILD_FORGE)!.BuildingData!.status = forge;
         MainForge2Dlg.GoTo(UIFormManager.Instance.OpenUIForm<ShipAllRepairDlg>()!, Cutlasses);
-        _client.Until(() => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true, BuildKind: KIND_BUILD_FORGE });
+        _client.Until(() => forge == TerritoryBuilding.Status.NORMAL ? Shows<MainForge2Dlg>()
+            : UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true, BuildKind: KIND_BUILD_FORGE });
         Assert.True(GameMain.IsTerritoryStage);
     }
 

@@ -81,7 +81,8 @@ public sealed class MainForge2Dlg : UIForm
         arms.itemUseType < (int)eITEM_USE_TYPE.FORGE_CANNON ? ForgeType.Weapon : ForgeType.Cannon;
 
     /// <summary>
-    /// Leads from a dialog where arms are missing to the forge that makes them. One that is closed or at work is shown in the port.
+    /// Leads from a dialog where arms are missing to the forge that makes them, from the sea by way of the port. One that is closed or at
+    /// work is shown there.
     /// </summary>
     public static void GoTo(UIForm from, int itemKind, long lack = 0)
     {
@@ -91,8 +92,14 @@ public sealed class MainForge2Dlg : UIForm
         if (TerritoryController.Instance?.GetBuildingController_ByKind(_forges[type].Building) is not { BuildingData: { } building } forge)
             return;
         Leave(from);
-        if (building.status == TerritoryBuilding.Status.NORMAL && arms && forge.Focus(onlymove: true)) Show(type, itemKind, lack);
-        else PublicUIMethod.MoveToTerritory(forge.OnClick);
+        if (GameMain.IsTerritoryStage) Enter();
+        else PublicUIMethod.MoveToTerritory(Enter);
+
+        void Enter()
+        {
+            if (building.status == TerritoryBuilding.Status.NORMAL && arms && forge.Focus(onlymove: true)) Show(type, itemKind, lack);
+            else PublicUIMethod.MoveToTerritory(forge.OnClick);
+        }
     }
 
     static void Leave(UIForm form)
