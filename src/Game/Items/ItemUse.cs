@@ -200,31 +200,10 @@ public static class ItemUse
                 Text("UI_COMMON_CLEAR_SETTING"), () => Send(item, 1));
     }
 
-    /// <summary>Only one effect of a sort lasts: the player says whether the new one shall take the place of the one that runs.</summary>
     static void UseBuff(NrItemDataInfo item, long count)
     {
-        if (TableCityBuffInfo.Instance.GetCityBuffKindByItemKind(item.itemKind) is not { } buff)
-        {
-            Send(item, 1);
-            return;
-        }
-        if (buff.City_Buff_Kind == CityBuffs.SHIELD && PublicMethod.IsBattleRoyalServer())
-        {
-            ErrorNetworkHandler.OnError(R_FAIL_BATTLEROYAL_USE_ITEM);
-            return;
-        }
-        if (buff.City_Buff_Kind == CityBuffs.SHIELD && Fleets.IsAttacking)
-        {
-            ErrorNetworkHandler.OnError(R_FAIL_NOT_USE_SHIELD_ITEM);
-            return;
-        }
-        var running = CityBuffs.Replaced(buff, item);
-        if (running == null) Send(item, 1);
-        else if (!CityBuffs.MayReplace(buff, item)) PublicSoundMethod.PlayUseItemSound(item.itemKind);
-        else
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
-                string.Format(Text("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), Name(item.itemKind), CityBuffs.NameOf(running), Name(item.itemKind),
-                    Text(buff.City_Buff_Comment)),
-                Text("UI_COMMON_CONFIRM_YES"), () => Send(item, 1), Text("UI_COMMON_CONFIRM_NO"));
+        if (PublicMethod.IsShieldItem(item.itemKind) && (PublicMethod.IsBattleRoyalServer() ? R_FAIL_BATTLEROYAL_USE_ITEM
+            : Fleets.IsAttacking ? R_FAIL_NOT_USE_SHIELD_ITEM : R_OK) is not R_OK and var refused) ErrorNetworkHandler.OnError(refused);
+        else if (!CityBuffs.Start(item, () => Send(item, 1))) PublicSoundMethod.PlayUseItemSound(item.itemKind);
     }
 }

@@ -33,27 +33,36 @@ public static class CityBuffs
     public static string Fever =>
         BuffAssistant.GetTotalOnUser(1, eBUFF_STAT_KIND.TIME_BUILD_FEVER) - 1 is > 0 and var more ? $"{more * 100:0.##}%" : "";
 
+    static bool IsWall(int itemKind) => itemKind is >= 33301 and <= 33308;
+
     /// <summary>Walls around a conquered city add up: each of them holds off so much.</summary>
     public static string Thickness(NrCityBuffInfo buff)
     {
-        const int Each = 30, First = 33301, Last = 33308;
+        const int Each = 30;
         return buff.City_Buff_Kind != TRADECITY_OCCUPY_WALL ? ""
-            : $" ({Each * WorksOf(buff.City_Buff_Kind).Count(work => work.KIND is >= First and <= Last && work.Left > 0)}%)";
+            : $" ({Each * WorksOf(buff.City_Buff_Kind).Count(work => IsWall(work.KIND) && work.Left > 0)}%)";
     }
 
-    /// <summary>The effect that an item would end; null when none runs. The same truce once more is added to what is left of it.</summary>
-    public static WORK_INFO? Replaced(NrCityBuffInfo buff, NrItemDataInfo item) =>
-        Running(buff) is { } running && (buff.City_Buff_Kind != SHIELD || running.KIND != item.itemKind) ? running : null;
-
     /// <summary>
-    /// Whether an item may take the place of the effect that runs: it has to be stronger, or to last longer. Else the player is told.
+    /// Starts an effect: at once, or when the player has agreed to what would end for it. Where that would be of no use to him he is told.
     /// </summary>
-    public static bool MayReplace(NrCityBuffInfo buff, NrItemDataInfo item)
+    /// <returns>False when nothing comes of it.</returns>
+    public static bool Start(NrItemDataInfo item, Action use)
     {
-        if (Replaced(buff, item) is not { } running) return true;
-        if (buff.City_Buff_Kind == SHIELD ? item.Lasts >= running.Left : (item.Strength, (long)item.Lasts)
-            .CompareTo((TableItemInfo.Instance.Get(running.KIND)?.Strength ?? 0, running.Left)) > 0) return true;
-        PublicUIMethod.SetPopUpAlarmMsg(Text(buff.City_Buff_Kind == SHIELD ? "ERROR_BUFF_CANT_USE_TIME" : "ERROR_BUFF_CANT_USE_LOW_STAT"));
-        return false;
+        var running = IsWall(item.itemKind) ? null : Territory.Instance.Works.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE)
+            .FirstOrDefault(work => work.Left > 0 && item.Replaces(TableItemInfo.Instance.Get(work.KIND)));
+        if (running == null) use();
+        else if (!item.MayReplace(TableItemInfo.Instance.Get(running.KIND)!, running.Left))
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_BUFF_CANT_USE_LOW_STAT"));
+            return false;
+        }
+        else
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), Text(item.itemName),
+                NameOf(running), Text(item.itemName),
+                Text(TableCityBuffInfo.Instance.GetCityBuffKindByItemKind(item.itemKind)?.City_Buff_Comment ?? ""),
+                PublicMethod.TimeToString(running.Left)),
+                Text("UI_COMMON_CONFIRM_YES"), use, Text("UI_COMMON_CONFIRM_NO"));
+        return true;
     }
 }

@@ -37,26 +37,39 @@ public sealed class EffectTests : IDisposable
     }
 
     [Fact]
-    public void The_same_truce_once_more_lengthens_it_and_a_weaker_effect_does_not_end_a_stronger_one()
+    public void Effects_are_lengthened_by_their_like_and_end_for_others_only_when_the_player_agrees()
     {
-        const int Flag = 3000, Plans = 3010;
+        const int Day = 86400, Flag = 3000, LargeFlag = 3001, Plans = 3010;
         var ann = _client.Server.State.Players[0];
-        foreach (var item in (int[])[Flag, Beer, Plans]) ann.Items[item] = 2;
+        foreach (var item in (int[])[Flag, LargeFlag, Beer, Plans]) ann.Items[item] = 2;
         SnapshotTests.Enter(_client, again: true);
-        static void Use(int item) => ItemUse.Use(TableItemInfo.Instance.Get(item)!, 1);
+        Use(LargeFlag);
         Use(Flag);
-        _client.Until(() => ann.Items[Flag] == 1);
-        _client.Run(1);
-        Use(Flag);   // nobody is asked
-        _client.Until(() => ann.Items[Flag] == 0);
-        var truce = ann.Works.Single(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE);
-        Assert.InRange(truce.End - GaleHarbour.Server.LocalServer.Now, 2 * 28800 - 10, 2 * 28800);
-
+        Lasts(Flag, Day + Day / 3);
         Use(Plans);
-        _client.Until(() => ann.Items[Plans] == 1 && Territory.Instance.Works.WorkDic.Values.Any(work => work.KIND == Plans));
+        Lasts(Plans, Day);
+
         Use(Beer);
+        Assert.Contains("which has 23:59:", _client.Text("Label_Contents"));
+        _client.Tap("Button_No");
         _client.Run(0.5f);
+        Lasts(Plans, Day);
+        Use(Plans);
+        Lasts(Plans, 2 * Day);
+        Use(Beer);   // it would only spoil two days of better work
         Assert.Equal("A stronger effect is running.", _client.Text("Label_NonIcon"));
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(Beer, 1)));
+        _client.Run(0.5f);
+        Assert.Equal(2, ann.Items[Beer]);
+
+        void Use(int item)
+        {
+            ItemUse.Use(TableItemInfo.Instance.Get(item)!, 1);
+            _client.Run(1);
+        }
+
+        void Lasts(int item, int seconds) =>
+            Assert.InRange(ann.Works.Single(work => work.Kind == item).End - GaleHarbour.Server.LocalServer.Now, seconds - 10, seconds);
     }
 
     [Fact]

@@ -67,6 +67,15 @@ public sealed class NrItemDataInfo : ISetRow, IBuffSource
     public int Strength => itemvalue7;
     /// <summary>Of an effect: the level of its buffs.</summary>
     public int EffectLevel => itemvalue2;
+    /// <summary>
+    /// Of an effect: whether one that runs would end for it, since only one of a sort works at a time. The same once more is added to what is
+    /// left, and so is any truce to another.
+    /// </summary>
+    public bool Replaces(NrItemDataInfo? running) => running != null && running.itemKind != itemKind && Use != eITEM_USE_TYPE.BUFF_SHIELD
+        && buffElems.Exists(buff => running.buffElems.Exists(other => other.uid == buff.uid));
+    /// <summary>The player may want that, unless he has several of the stronger one running, one after the other.</summary>
+    public bool MayReplace(NrItemDataInfo running, long left) =>
+        left <= running.Lasts || (Strength, (long)Lasts).CompareTo((running.Strength, left)) > 0;
     /// <summary>The packages of the shop that have more of its sort, and the one that is shown first.</summary>
     public int OfferGroup => itemvalue6;
     public int OfferFocus => itemvalue7;

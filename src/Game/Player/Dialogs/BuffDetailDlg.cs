@@ -51,27 +51,6 @@ public sealed class BuffDetailDlg : UIForm
         _items.SetData(rows, toStart);
     }
 
-    /// <summary>Goes on at once, or asks first when something runs that would end.</summary>
-    public void Replace(NrItemDataInfo item, Action use)
-    {
-        if (_buff is not { } buff) return;
-        if (CityBuffs.Replaced(buff, item) is not { } running || buff.City_Buff_Kind == CityBuffs.TRADECITY_OCCUPY_WALL)
-        {
-            use();
-            return;
-        }
-        if (!CityBuffs.MayReplace(buff, item))
-        {
-            PublicSoundMethod.PlayClickFail();
-            return;
-        }
-        var name = Text(item.itemName);
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
-            string.Format(Text("CITY_BUFF_OVERLAP_ITEM_MESSAGE"), name, CityBuffs.NameOf(running),
-                name, Text(buff.City_Buff_Comment)),
-            Text("UI_COMMON_CONFIRM_YES"), use, Text("UI_COMMON_CONFIRM_NO"));
-    }
-
     public void UseItem(NrItemDataInfo item)
     {
         Ask(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(item.itemKind, 1, Held(item.itemKind)), BuildX: _x, BuildY: _y));

@@ -80,7 +80,12 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
         if (_info.Buff.City_Buff_Kind == CityBuffs.INSURANCE || BuffDetailDlg.Held(item.itemKind) == 0) return;
         // It has spoiled
         if (item.timelimitkind > 0 && ServerClock.Left(Inventory.Instance.GetPeriodEndTime(item.itemKind)) <= 0) _info.Dialog.Refresh();
-        else _info.Dialog.Replace(item, () => _info.Dialog.UseItem(item));
+        else Start(() => _info.Dialog.UseItem(item));
+    }
+
+    void Start(Action use)
+    {
+        if (!CityBuffs.Start(_info.Item, use)) PublicSoundMethod.PlayClickFail();
     }
 
     void OnClick_Shop()
@@ -103,6 +108,6 @@ public sealed class GridItem_BuffDetaillist : Row<BuffDetaillistGridItemInfo>
         }
         UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"),
             string.Format(Text("CITY_BUFF_BUY_ITEM"), Text(item.itemName)), item.GoldPrice, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_BUY"),
-            () => _info.Dialog.Replace(item, () => _info.Dialog.BuyItem(item)));
+            () => Start(() => _info.Dialog.BuyItem(item)));
     }
 }

@@ -3,26 +3,23 @@ namespace GaleHarbour.Server;
 /// <summary>Effects that last for a while: shields and the buffs of items.</summary>
 sealed class EffectsDesk : Desk
 {
-    static IEnumerable<uint> Touches(int item) => TableItemInfo.Instance.Get(item)?.buffElems.Select(buff => buff.uid) ?? [];
+    static bool Replaces(NrItemDataInfo item, Work work) =>
+        work.Type == eCOMMAND_TYPE.ITEM_PERIOD_USE && item.Replaces(TableItemInfo.Instance.Get(work.Kind));
 
-    /// <summary>Only one effect of a sort lasts: a new one takes the place, and the work, of the one before it.</summary>
+    /// <summary>The same once more goes on after what runs; another one of its sort takes the place, and the work, of the one before it.</summary>
     /// <returns>The item that it replaces, or 0.</returns>
     internal int StartEffect(NrItemDataInfo item)
     {
         var type = item.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? eCOMMAND_TYPE.ISLE_SHIELD_TYPE : eCOMMAND_TYPE.ITEM_PERIOD_USE;
-        var before = Me.Works.Find(work => work.Type == type
-            && (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE || work.Kind == item.itemKind
-                || Touches(work.Kind).Intersect(Touches(item.itemKind)).Any()));
-        var (replaced, now) = (before != null && before.IsEffect ? before.Kind : 0, LocalServer.Now);
-        // The same once more goes on after it, unless the player was asked whether it may end: on a page of effects he is, but not for a truce
-        var left = replaced == item.itemKind && (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE
-            || TableCityBuffInfo.Instance.GetCityBuffKindByItemKind(replaced) == null) ? Math.Max(0, before!.End - now) : 0;
+        var longer = Me.Works.Find(work => work.Type == type && (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE || work.Kind == item.itemKind));
+        var before = longer ?? Me.Works.Find(work => Replaces(item, work));
+        var (replaced, now) = (before is { IsEffect: true } ? before.Kind : 0, LocalServer.Now);
         var work = before ?? new() { Id = Server.State.NextId(), Type = type };
         if (before == null) Me.Works.Add(work);
         work.Kind = item.itemKind;
         work.Level = item.EffectLevel;
         work.Start = now;
-        work.End = now + left + item.Lasts;
+        work.End = Math.Max(now, longer?.End ?? 0) + item.Lasts;
         if (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE)
         {
             NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_ACTIVATION, item.itemKind);
@@ -111,7 +108,9 @@ sealed class EffectsDesk : Desk
                 Param1: truce.X != 0 ? truce.X : truce.Item, Param2: truce.Y, CharParam1: truce.Whose))));
     }
 
-    internal int MayStart(NrItemDataInfo effect) => effect.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? MayHavePeace() : R_OK;
+    internal int MayStart(NrItemDataInfo effect) => effect.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? MayHavePeace()
+        : Me.Works.Exists(work => Replaces(effect, work)
+            && !effect.MayReplace(TableItemInfo.Instance.Get(work.Kind)!, work.End - LocalServer.Now)) ? R_FAIL_LOWER_ITEM_LEVEL : R_OK;
 
     /// <summary>
     /// Nobody has peace in the waters of another alliance, nor while his own ships are on their way to a port, or home with its arms.
