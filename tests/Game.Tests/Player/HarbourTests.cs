@@ -52,11 +52,14 @@ public class HarbourTests
         {
             var before = User.Instance.UID;
             Harbours();
+            EventDirectionQueueManager.Instance.Add(new CastleLevelUpDirection());   // waits until the page has closed
             client.Tap(Rows()[1].Node.Find("Button_Blue")!);
             client.Run(0.5f);
             if (other == 0) client.Tap("Button_Yes");
             client.Until(() => User.Instance.UID != before && GameMain.IsTerritoryStage
                 && GameFramework.Instance.FindLoginDlg() is not { Visible: true }, 120);
+            client.Run(2);
+            Assert.False(UIFormManager.Instance.isShow<FortressLevelUpDlg>());   // the other lord's castle has risen
         }
     }
 

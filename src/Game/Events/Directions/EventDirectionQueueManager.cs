@@ -24,8 +24,12 @@ public sealed class EventDirectionQueueManager : NrTSingleton<EventDirectionQueu
         if (_playing is not { Running: true }) _playing = GameMain.Instance.Run(Play());
     }
 
-    /// <summary>The player has signed in anew: what was being shown is over, what waits still comes.</summary>
-    public void Clear() => _shown?.Stop();
+    /// <summary>The player has signed in anew: what was being shown is over, what waits still comes, but not to another lord.</summary>
+    public void Clear()
+    {
+        _shown?.Stop();
+        _waiting.RemoveAll(direction => direction.Lord != User.Instance.UID);
+    }
 
     public void Clear_CombineDirection() => _waiting.RemoveAll(direction => direction.IsCombine);
 
