@@ -60,7 +60,7 @@ public sealed class ChallengesDetailDlg : UIForm
     {
         BindClose(Components.Button_GoHome);
         BindButton(Components.Sprite_Question,
-            () => PublicUIMethod.OpenHelpDlg(Text("UI_ABYSSAL_CAVE"), Text("UI_ABYSSAL_HELP_TIP"), "light"));
+            () => PublicUIMethod.OpenHelpDlg(Text("UI_ABYSSAL_CAVE"), Text("UI_ABYSSAL_HELP_TIP"), "skull"));
     }
 
     public override void Open()

@@ -46,7 +46,7 @@ public class ChallengesMapDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Sprite_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_ABYSSAL_CAVE"), Text(Help), "light"));
+        BindButton(Components.Sprite_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_ABYSSAL_CAVE"), Text(Help), "skull"));
         BindButton(Components.Button_FleetInfo, () =>
         {
             if (ChallengesMethod.Here is { } fleet) UnitOrganizationDlg2.ShowFleet(fleet.Id);
