@@ -168,7 +168,7 @@ public sealed class PortAttackTests : IDisposable
     }
 
     [Fact]
-    public void Nobody_attacks_a_newcomer_until_his_castle_has_grown()
+    public void Between_a_newcomer_and_other_players_is_peace_until_his_castle_has_grown()
     {
         _client.EnterSea("ann");
         using var bob = new TestClient(_client);
@@ -181,14 +181,15 @@ public sealed class PortAttackTests : IDisposable
         ben.Castle.Level = 6;
         server.ShowIsle(ben);
         FieldObjBuilder? Isle() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(ben.IsleX, ben.IsleY)?.foBuild;
-        (int, bool) Peace() => _client.In(() => (server.Sessions[0].At<AttacksDesk>().MayAttack(
-            new(Occupancy.Isle, -1, 6, ben.IsleX, ben.IsleY)), server.IsInPeace(spot)));
+        int MayAttack(int who, Player whom) =>
+            server.Sessions[who].At<AttacksDesk>().MayAttack(new(Occupancy.Isle, -1, 6, whom.IsleX, whom.IsleY));
+        (int, int, bool) Peace() => _client.In(() => (MayAttack(0, ben), MayAttack(1, server.State.Players[0]), server.IsInPeace(spot)));
         _client.Until(() => Isle() is { cell.shield: true, IsShieldSystem: true });
-        Assert.Equal((R_FAIL_SAILING_BEGINNER_PROTECT_LEVEL, true), Peace());
+        Assert.Equal((R_FAIL_SAILING_BEGINNER_PROTECT_LEVEL, R_FAIL_SAILING_BEGINNER_PROTECT_TIME, true), Peace());
 
         ben.Works.Add(new() { Id = 2, Type = eCOMMAND_TYPE.EXTEND_TYPE, Target = ben.Castle.Id });
         _client.Until(() => Isle() is { level: 7, cell.shield: false });
-        Assert.Equal((0, false), Peace());
+        Assert.Equal((0, 0, false), Peace());
         Assert.Equal(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_NEW_USER_UPGRADE, ben.Truces[^1].Cause);
     }
 

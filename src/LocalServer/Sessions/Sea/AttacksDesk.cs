@@ -82,8 +82,9 @@ sealed class AttacksDesk : Desk
         if (At<ContestDesk>().IsOut) return R_FAIL_BATTLEROYAL_USE_ITEM;
         var lord = At<SeaDesk>().LordAt(target.X, target.Y);
         if (Server.Alliances.AreAllies(Me.Uid, lord?.Uid ?? target.Id)) return R_FAIL_RALLY_TARGET_INVALID;
-        return lord?.HasTruce ?? Server.HasTruce(target) ? R_FAIL_ISLE_SHIELD_STATE
-            : lord?.IsNewcomer == true ? R_FAIL_SAILING_BEGINNER_PROTECT_LEVEL : R_OK;
+        if (lord == null) return Server.HasTruce(target) ? R_FAIL_ISLE_SHIELD_STATE : R_OK;
+        return lord.HasTruce ? R_FAIL_ISLE_SHIELD_STATE : lord.IsNewcomer ? R_FAIL_SAILING_BEGINNER_PROTECT_LEVEL
+            : Me.IsNewcomer ? R_FAIL_SAILING_BEGINNER_PROTECT_TIME : R_OK;   // whom nobody may pay back attacks no other player
     }
 
     // ---- outposts of the Company, and dens of pirates
