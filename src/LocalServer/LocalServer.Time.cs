@@ -52,7 +52,7 @@ public sealed partial class LocalServer
     IEnumerable<long> DuesOf(Player lord) =>
     [
         .. lord.Works.Select(work => work.End), .. lord.Fleets.Where(fleet => !Rallies.Leads(fleet)).Select(fleet => fleet.End),
-        .. lord.Promises.Select(promise => promise.Due), lord.Outing?.End ?? long.MaxValue,
+        .. lord.Promises.Select(promise => promise.Due), lord.Outing?.End ?? long.MaxValue, .. lord.Emptied.Values,
         .. State.Booties.Select(booty => booty.DueFor(lord.Uid)),
     ];
 

@@ -33,14 +33,15 @@ public sealed class TestClient : IDisposable
     /// <param name="friend">Another player on the same server; stepping one steps both.</param>
     /// <param name="ownTables">For a test in which the game data changes: it is read again, which must not reach the other tests.</param>
     /// <param name="file">Where the server keeps its state; without one it is forgotten.</param>
-    public TestClient(TestClient? friend, bool ownTables = false, string? file = null)
+    /// <param name="hour">Of the day.</param>
+    public TestClient(TestClient? friend, bool ownTables = false, string? file = null, double hour = 0)
     {
         _world = new(ownTables ? null : _tables.Value);
         _before = _world.Enter();
         Log.Sink = Hear;
-        Clock.StepFrom(friend == null ? new(2030, 1, 1) : friend.In(() => Clock.UtcNow));
+        Clock.StepFrom(friend?.In(() => Clock.UtcNow) ?? new DateTime(2030, 1, 1).AddHours(hour));
         Display.Backend = _window;
-        Server = friend?.Server ?? OtherServer(file);
+        Server = friend?.Server ?? OtherServer(file, Clock.UtcNow);
         INet.Now = Net = new(Server);
         _together = friend?._together ?? [];
         _together.Add(this);

@@ -32,5 +32,6 @@ sealed class Days(LocalServer server) : Round<Days.Run>(server)
     {
         player.TellDay();
         player.At<MastersDesk>().TellWhoAsks();   // each day others do
+        player.At<SeaDesk>().ShowRichPlaces();
     }
 }

@@ -198,6 +198,7 @@ public sealed partial class Session
         At<FleetsDesk>().SailOn();
         At<PromiseDesk>().Keep();
         At<BootyDesk>().WatchBooty();
+        At<AttacksDesk>().WatchStrongboxes();
         if (_server.IsAbroad) return;
         At<FestivalsDesk>().WatchStrength();
     }

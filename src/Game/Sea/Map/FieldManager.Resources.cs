@@ -22,12 +22,12 @@ public sealed partial class FieldManager
         (spot.RemainResourceCount, spot.BonusRatio) = (remainResource, bonusRatio);
     }
 
-    /// <summary>Something was gathered, or somebody came or went.</summary>
+    /// <summary>Something was gathered, somebody came or went, or it is richer or poorer than before.</summary>
     public void UpdateFieldResourceInstance(Fb.FIELD_RESOURCE resource)
     {
         if (_fieldResources.TryGetValue(Field.GetPosKey(resource.PosX, resource.PosY), out var spot))
-            spot.RemainResourceCount = resource.Num;
-        GetFieldObject(resource.PosX, resource.PosY)?.UpdateStatus((eFIELD_OBJECT_STATUS)resource.Status);
+            (spot.RemainResourceCount, spot.BonusRatio) = (resource.Num, resource.BonusRatio);
+        GetFieldObject(resource.PosX, resource.PosY)?.UpdateStatus((eFIELD_OBJECT_STATUS)resource.Status, resource.BonusRatio);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, 0);
     }
 }

@@ -78,7 +78,8 @@ public record struct FieldObjBuilder
             other.symbolID, other.nationalID, other.IsPlunderEquipItem, other.IsShieldSystem)
         && (battleRoyalStatus, UnconditionalGiveItemKind, isleRankEffectKind) == (other.battleRoyalStatus, other.UnconditionalGiveItemKind,
             other.isleRankEffectKind)
-        && (durability, aim, resourceType) == (other.durability, other.aim, other.resourceType);
+        && (durability, aim, resourceType, ResourceBonusRatio) == (other.durability, other.aim, other.resourceType,
+            other.ResourceBonusRatio);
 
     public override readonly string ToString() => $"({x}, {y}) {cell} lv:{level} k:{realKind}";
 

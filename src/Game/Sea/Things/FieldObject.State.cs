@@ -196,9 +196,10 @@ public sealed partial class FieldObject
         }
     }
 
-    public void UpdateStatus(eFIELD_OBJECT_STATUS status)
+    public void UpdateStatus(eFIELD_OBJECT_STATUS status, int bonus)
     {
-        _build.fieldObjStatus = status;
+        (_build.fieldObjStatus, _build.ResourceBonusRatio) = (status, bonus);
+        _UpdateInfo();
         UpdateFlag();
     }
 

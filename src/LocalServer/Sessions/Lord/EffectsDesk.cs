@@ -43,6 +43,14 @@ sealed class EffectsDesk : Desk
         if (Server.Marches.AttackOn(Me) is { Fleet.GoesOut: true } raiders) Server.Marches.TurnBack(raiders);
     }
 
+    internal void EndEffect(Work work)
+    {
+        At<WorksDesk>().Done(work);
+        if (!SeaDesk.IsLight(work.Kind)) return;
+        At<SeaDesk>().SendLight();
+        Server.ShowIsle(Me);
+    }
+
     internal void EndTruce(Work work)
     {
         NoteTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_TIMEOUT);

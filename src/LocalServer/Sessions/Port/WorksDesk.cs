@@ -42,7 +42,7 @@ sealed class WorksDesk : Desk
             (desk, work) => desk.EndWorkshop(work)),
         [eCOMMAND_TYPE.HOSPITAL_TREATMENT_TYPE] = By<WoundedDesk>(null, collect: (desk, work) => desk.CollectCured(work)),
         [eCOMMAND_TYPE.POWCAMP_COAX_TYPE] = By<WoundedDesk>(null, collect: (desk, work) => desk.CollectConverts(work)),
-        [eCOMMAND_TYPE.ITEM_PERIOD_USE] = By<WorksDesk>(null, (desk, work) => desk.Done(work)),
+        [eCOMMAND_TYPE.ITEM_PERIOD_USE] = By<EffectsDesk>(null, (desk, work) => desk.EndEffect(work)),
         [eCOMMAND_TYPE.BUFF_WORK] = By<WorksDesk>(null, (desk, work) => desk.Done(work)),
         [eCOMMAND_TYPE.ISLE_INSURANCE_TYPE] = By<WorksDesk>(null, (desk, work) => desk.Done(work)),
         [eCOMMAND_TYPE.TERRITORY_FIRE_SYSTEM_TYPE] = By<BuildingsDesk>(null, (desk, work) => desk.EndCastleFire(work)),

@@ -95,7 +95,7 @@ sealed class AttacksDesk : Desk
 
     /// <summary>What the player would find in an outpost, 0 where he has emptied its strongbox.</summary>
     internal int PrizeAt(SeaThing port) =>
-        port.IsOutpost && LocalServer.Now >= Me.Emptied.GetValueOrDefault(port.Id) ? Neighbours.PrizeOf(port) : 0;
+        port.IsOutpost && !Me.Emptied.ContainsKey(port.Id) ? Neighbours.PrizeOf(port) : 0;
 
     /// <summary>They find what one sees from afar, and are not forgotten there.</summary>
     void HaveRaided(SeaThing outpost, FoughtBattle battle)
@@ -126,6 +126,16 @@ sealed class AttacksDesk : Desk
             Category = eMAIL_CATEGORY.REPORT, Title = "SYSTEM_MAIL_STRONGBOX_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER",
             Text = "SYSTEM_MAIL_STRONGBOX_TEXT", Facts = { new($"{outpost.X}:{outpost.Y}"), new($"{Neighbours.NextPrize / OneDay}") },
         });
+    }
+
+    /// <summary>One sees from afar which strongboxes are full again.</summary>
+    internal void WatchStrongboxes()
+    {
+        foreach (var (post, _) in Me.Emptied.Where(each => each.Value <= LocalServer.Now).ToArray())
+        {
+            Me.Emptied.Remove(post);
+            if (Neighbours.HomeOf(post) is { } place && At<SeaDesk>().LooksAt(place.X, place.Y)) At<SeaDesk>().SendThing(place);
+        }
     }
 
     internal void BeginAttack(Fleet fleet)

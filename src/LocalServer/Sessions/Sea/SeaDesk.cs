@@ -51,7 +51,7 @@ sealed class SeaDesk : Desk
         if (story <= 0)
         {
             _view = (x, y);
-            SeaThing[][] parts = [.. Enumerable.Range(0, 9).SelectMany(i => Sea.InBlock(x - 1 + i % 3, y - 1 + i / 3)).Chunk(PartLength)];
+            SeaThing[][] parts = [.. Around(x, y).Chunk(PartLength)];
             Player[] lords = [.. Server.State.Lords.Where(lord => Sees(lord.IsleX, lord.IsleY))];
             var fleets = Server.AtSea().Where(seen => seen.Fleet.Story == 0 && (seen.Uid == Me.Uid || Sees(seen.Fleet)))
                 .ToLookup(seen => seen.Light != 0);
@@ -62,6 +62,16 @@ sealed class SeaDesk : Desk
         }
         else At<TalesDesk>().SendTaleWindow(story);
         Send(b => b.GS_FIELD_WINDOW_INFO_ACK(story, Refresh: LastPart));
+    }
+
+    IEnumerable<SeaThing> Around(int x, int y) => Enumerable.Range(0, 9).SelectMany(i => Sea.InBlock(x - 1 + i % 3, y - 1 + i / 3));
+
+    /// <summary>A day has begun, and other places are rich.</summary>
+    internal void ShowRichPlaces()
+    {
+        if (!IsAtSea || _view is not var (x, y)) return;
+        foreach (var spot in Around(x, y).Where(spot => Sea.BonusOf(spot, LocalServer.Now) != Sea.BonusOf(spot, LocalServer.Now - OneDay)))
+            SendThing(spot);
     }
 
     void SendPart(sbyte part, SeaThing[] things, Player[] lords, Sight[] fleets, HashSet<(int X, int Y)> gathered) =>
