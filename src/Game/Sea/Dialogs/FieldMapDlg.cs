@@ -122,7 +122,7 @@ public sealed partial class FieldMapDlg : UIForm
 
     void FindMermaids() => Ask(b => b.GS_MERMAIDISLE_INFO_REQ(User.Instance.UID), ack =>
     {
-        _mermaids = (ack.PositionX, ack.PositionY);
+        _mermaids = ack.PositionX > 0 ? (ack.PositionX, ack.PositionY) : null;
         Refresh();
     });
 

@@ -181,12 +181,11 @@ sealed class BossesDesk : Desk
     internal void TellOfSiren(int x, int y, long from, long until) =>
         Send(b => b.GS_MERMAIDISLE_EMERSION_NFY(from, until, x, y, IsAlarmSet: true));
 
+    /// <summary>Nowhere, when the last of them is beaten before their time is up.</summary>
     void GS_MERMAIDISLE_INFO_REQ(Fb.GS_MERMAIDISLE_INFO_REQ request)
     {
         var siren = MySirenOrNext;
-        Send(b => b.GS_MERMAIDISLE_INFO_ACK(siren == null ? R_FAIL_BUILD_CONDITION : R_OK,
-            Math.Max(0, (siren?.End ?? 0) - LocalServer.Now),
-            siren?.X ?? 0, siren?.Y ?? 0));
+        Send(b => b.GS_MERMAIDISLE_INFO_ACK(Judge(R_OK), Math.Max(0, (siren?.End ?? 0) - LocalServer.Now), siren?.X ?? 0, siren?.Y ?? 0));
     }
 
     void GS_MERMAIDISLE_MONSTER_INFO_REQ(Fb.GS_MERMAIDISLE_MONSTER_INFO_REQ request)
