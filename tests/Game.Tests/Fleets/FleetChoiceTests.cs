@@ -49,4 +49,23 @@ public sealed class FleetChoiceTests : IDisposable
         _client.Tap("Button_Best");
         Assert.True(form.IsSelected(Ann.Ships[5].Id));
     }
+
+    [Fact]
+    public void Whoever_would_sink_at_the_first_shot_stays_at_home_unless_no_other_ship_is_left()
+    {
+        var settle = _client.Server.Settle!;
+        _client.Server.Settle = player =>
+        {
+            settle(player);
+            foreach (var ship in player.Ships) ship.Durability = 20;
+            player.Ships[1].Durability = player.Ships[1].Row!.durability;
+        };
+        _client.EnterPort("ann");
+        var form = ChooseFor(Nearest(thing => thing is { What: Occupancy.Monster, Level: 1 }));
+        _client.Tap("Button_Best");
+        Assert.Equal([false, true, false], Ann.Ships.Select(ship => form.IsSelected(ship.Id)));
+        User.Instance.Ships.UpdateShipInfo(Ann.Ships[1].Id, 20);
+        _client.Tap("Button_Best");
+        Assert.All(Ann.Ships, ship => Assert.True(form.IsSelected(ship.Id)));
+    }
 }

@@ -130,6 +130,15 @@ public partial class UnitOrganizationDlg2 : UIForm
 
     static bool CanFight(Ship ship) => ship.GetUnitCount() > 0 && ship.buffedCurDurability > 0;
 
+    /// <summary>Whoever is so badly hit, burning at her berth, would go down at the first shot: she fights only where no other can.</summary>
+    static Ship[] FitForBattle(IEnumerable<Ship> ships)
+    {
+        const double Burning = 0.1;
+        Ship[] able = [.. ships.Where(CanFight)];
+        return Array.Exists(able, IsFit) ? Array.FindAll(able, IsFit) : able;
+        static bool IsFit(Ship ship) => ship.durabilityRatio > Burning;
+    }
+
     /// <summary>The only unique ship, when she is rested, is shown at once where she may come along.</summary>
     bool ShowsUniqueAtFirst() => MODE switch
     {
@@ -284,11 +293,13 @@ public partial class UnitOrganizationDlg2 : UIForm
         }
     }
 
-    /// <summary>The strongest ships at home; unique ones are for the player to choose.</summary>
-    /// <param name="whole">They fight without the holes that they have now.</param>
-    static IEnumerable<Ship> Strongest(IEnumerable<Ship> ships, bool whole = false) =>
-        BattleForecast.Ranked(ships.Where(ship => !ship.IsUniqueShip && CanFight(ship)),
-            ship => whole ? ship.ForBattle with { Sound = 1 } : ship.ForBattle);
+    /// <summary>The strongest ships at home; unique ones are for the player to choose. In the arena their holes do not count.</summary>
+    IEnumerable<Ship> Strongest(bool fights)
+    {
+        var ships = _ships.Where(ship => !ship.IsUniqueShip && CanFight(ship));
+        return BattleForecast.Ranked((fights && !ForArena ? FitForBattle(ships) : ships).Where(ship => !IsSelected(ship.shipUID)),
+            ship => ForArena ? ship.ForBattle with { Sound = 1 } : ship.ForBattle);
+    }
 
     static int MostShips => (int)BuffAssistant.GetTotalOnUser_U(FleetOfFive, eBUFF_STAT_KIND.AMOUNT_SHIPGROUP_SHIP_NUM);
 
@@ -296,8 +307,8 @@ public partial class UnitOrganizationDlg2 : UIForm
     public static IEnumerable<Ship> BestFleet()
     {
         var effort = ShipEffort.Of(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, Occupancy.Monster);
-        Ship[] ready = [.. BattleForecast.Ranked(User.Instance.Ships._dicShipInfo.Values.Where(ship => IsReady(ship) && !ship.isShipSailing
-            && CanFight(ship) && (!ship.IsUniqueShip || ship.SHIP_STAMINA >= effort)), ship => ship.ForBattle)];
+        Ship[] ready = [.. BattleForecast.Ranked(FitForBattle(User.Instance.Ships._dicShipInfo.Values.Where(ship => IsReady(ship)
+            && !ship.isShipSailing && (!ship.IsUniqueShip || ship.SHIP_STAMINA >= effort))), ship => ship.ForBattle)];
         var unique = Array.Find(ready, ship => ship.IsUniqueShip);
         return ready.Where(ship => !ship.IsUniqueShip || ship == unique).Take(MostShips);
     }
@@ -311,9 +322,9 @@ public partial class UnitOrganizationDlg2 : UIForm
         if (selectedShipUIDSet.Count >= Limit.Most)
             selectedShipUIDSet.ExceptWith(Selected.Where(ship => ForArena || !ship.IsUniqueShip).Select(ship => ship.shipUID));
         if (ForArena && WhyNoUnique == null) ChooseUnique();
-        var left = Strongest(_ships.Where(ship => !IsSelected(ship.shipUID)),
-            MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_MERIDIA_BATTLE_DEFENSE);
-        var more = (Gathers && !Drives || Trades && !_takesCity ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left)
+        var fetches = Gathers && !Drives || Trades && !_takesCity;
+        var left = Strongest(fights: !fetches);
+        var more = (fetches ? left.OrderByDescending(ship => ship.buffedMaxLoadage) : left)
             .Take(Math.Max(0, Limit.Most - selectedShipUIDSet.Count)).ToArray();
         if (Gathers && !Drives) more = Enough(more);
         var isFree = selectedShipUIDSet.Count == 0;
