@@ -58,7 +58,7 @@ public sealed partial record Fleet
         new(Recon, [RETURN_RECONNAISSANCE], Home),
         new(Challenge, [GOTO_BEGIN], "icon_to_field"),
         new(Challenge, [RETURN_COMMON], Home),
-        new(Challenge, [OCCUPANCY_WAIT_CHALLENGE], "light"),
+        new(Challenge, [OCCUPANCY_WAIT_CHALLENGE], "skull"),
         new(Any, [COMBAT_COMMON, COMBAT_RALLY_FLEETS], "icon_Attcak"),
         new(Any, [GOTO_ASSAULT_BLOCK, GOTO_BATTLE], "icon_to_field"),
         new(Any, [GOTO_BATTLE_TORPEDO], "icon_Torpedo"),

@@ -86,7 +86,7 @@ public partial class UnitOrganizationDlg2
         if (GoesToPort || _joins != null)
         {
             SetText(Components.Label_Target, _joins?.TargetName ?? Traders.CityName(selectCityKind));
-            SetSprite(Components.Sprite_Target, _joins != null || _takesCity ? "swords" : Trades ? "icon_TradeSell" : "light");
+            SetSprite(Components.Sprite_Target, _joins != null || _takesCity ? "swords" : Trades ? "icon_TradeSell" : "skull");
         }
         if (target != null)
         {

@@ -70,7 +70,7 @@ public sealed class WatchDetail1Dlg : UIForm
                 : Away.Count > 0 ? "UI_WATCHTOWER_RECALL_BUSY" : "UI_WATCHTOWER_RECALL_NONE")
                     : string.Format(Text("UI_WATCHTOWER_RECALL_FLEETS"), Count(away)));
         SetText(Components.Label_Help, !User.Instance.HasGuild() ? Text("UI_WATCHTOWER_HELP_NOBODY") : helpers > 0
-            ? string.Format(Text("UI_WATCHTOWER_HELP_COMING"), helpers)
+            ? Text("UI_WATCHTOWER_HELP_COMING", helpers)
             : Text(_hasAsked ? "UI_WATCHTOWER_HELP_ASKED" : "UI_WATCHTOWER_HELP_ASK"));
         Grey(Components.Button_Recall, away < 1);
         Grey(Components.Button_Help, !User.Instance.HasGuild() || _hasAsked || helpers > 0);

@@ -10,7 +10,7 @@ public static partial class FieldMenu
         var details = new MenuButton("UI_COMMON_SEE_DETAIL", "icon_detail", ChallengesDetailDlg.OpenAbout);
         if (ChallengesMethod.Waiting != null)
         {
-            yield return new("UI_ABYSSAL_CAVE_CHALLENGE_BUTTON", "light", () => EnterCave(isle, NORMAL));
+            yield return new("UI_ABYSSAL_CAVE_CHALLENGE_BUTTON", "swords", () => EnterCave(isle, NORMAL));
             yield return new("UI_ABYSSAL_CAVE_CHALLENGE_HARD", "fire", () => EnterCave(isle, HARD));
             if (GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_TOWEROFCHALLENGE_NIGHTMARE))
             {
