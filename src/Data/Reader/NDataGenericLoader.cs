@@ -58,8 +58,10 @@ public static class NDataGenericLoader
         var patched = table as ITableRtPatch;
         if (patchUpdate && patched == null || !dr.BeginSection("[Table]")) return false;
         if (!patchUpdate) table.Clear();
+        var (marked, whole) = (false, true);
         foreach (var row in dr)
         {
+            marked |= whole = row.HasEndMark;
             var data = ctor();
             var unread = true;
             try
@@ -74,6 +76,8 @@ public static class NDataGenericLoader
                 throw TableException.At(dr, row, unread, e);
             }
         }
+        if (marked && !whole && !patchUpdate)
+            throw new TableException($"{(dr.FileName == "" ? "A table text" : dr.FileName)} is damaged: it breaks off in its last row.");
         return true;
     }
 }

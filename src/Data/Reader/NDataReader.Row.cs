@@ -34,6 +34,8 @@ public sealed partial class NDataReader
         public int LastColumn { get; private set; } = -1;
 
         public int ColumnCount => Owner == null || LineType == TYPE.LINE_NONE ? 0 : Text.Count(Owner._separator) + 1;
+        /// <summary>Most tables end each row with a full stop in a cell of its own.</summary>
+        internal bool HasEndMark => Text is [.., var separator, (byte)'.'] && separator == Owner!._separator;
         public bool IsKeyData => Text.Contains((byte)'=');
 
         internal int Index { get; private set; } = -1;

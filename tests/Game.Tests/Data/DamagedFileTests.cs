@@ -49,6 +49,7 @@ public class DamagedFileTests : IDisposable
         ["a bad number"] = (() => Encoding.UTF8.GetBytes("[FieldNames]\nKind\tCount\n[Table]\n1\t5\t.\n\n2\tx5\t."),
             "line 6, column 2 (count): 'x5' cannot be used"),
         ["a row cut off"] = (() => Encoding.UTF8.GetBytes("[Table]\n1\t5\t.\n2"), "line 3, column 2: '(null)' cannot be used"),
+        ["a row cut off where the rest may be missing"] = (() => Encoding.UTF8.GetBytes("[Table]\n1\t5\t.\n2\t6"), "breaks off in its last row"),
     };
 
     public static TheoryData<string> Names => [.. Cases.Keys];
