@@ -31,8 +31,7 @@ public sealed partial class Session
     internal void Spend(int kind, long count)
     {
         Me.Items[kind] -= count;
-        if (Me.Items[kind] == 0 && Me.NewItems.Remove(kind))   // else the bag would count what is not in it
-            Push(() => Send(b => b.GS_NEWITEM_DELETE_ACK(0, [kind])));
+        if (Me.Items[kind] == 0) UnmarkNew(kind);
         Count(eEVENTCONDITION_TYPE.USE_ITEM, kind, count);
     }
 
@@ -81,6 +80,12 @@ public sealed partial class Session
     internal void MarkNew(int what)
     {
         if (Me.NewItems.Add(what)) Push(() => Send(b => b.GS_NEWITEM_SET_NFY([what])));
+    }
+
+    /// <summary>It is gone before the player has looked at it; else the bag would count what is not in it.</summary>
+    internal void UnmarkNew(int what)
+    {
+        if (Me.NewItems.Remove(what)) Push(() => Send(b => b.GS_NEWITEM_DELETE_ACK(0, [what])));
     }
 
     /// <summary>The player has done something that quests, orders or festivals may ask for, or a master learns from.</summary>

@@ -112,9 +112,12 @@ public sealed class EquipmentTests : IDisposable
     public void What_is_sold_or_taken_out_of_the_workshop_leaves_its_place()
     {
         var (first, silver) = (_ann.Equipment[0].Id, User.Instance.Silver);
+        _client.Server.After(0, () => _client.Server.Sessions[0].MarkNew((int)first));
+        _client.Until(() => Inventory.Instance.NewItemCount() == 1);
         SendBytes(b => b.GS_EQUIPMENT_SELL_REQ(EquipID: first));
         _client.Run(0.2f);
         Assert.Null(Inventory.Instance.GetEquipment(first));
+        Assert.False(Inventory.Instance.IsNewEquip((int)first));
         Assert.True(User.Instance.Silver > silver);
         Assert.Equal((_ann.Silver, 5), (User.Instance.Silver, Inventory.Instance.GetEquipments().Count));
 

@@ -65,8 +65,7 @@ sealed class BagDesk : Desk
             Spend(kind, count);
             foreach (var thing in given) Gain(thing.Kind, thing.Count * count);
             Used(kind, count, given.Select(thing => thing.Kind));
-            var rare = TablePackageEffectInfo.Instance.Get(item.Contents)?.RareKinds ?? [];
-            foreach (var thing in given.Where(thing => rare.Contains(thing.Kind))) TellFind(kind, thing.Kind, thing.Count * count);
+            foreach (var thing in given.Where(thing => RareIn(kind).Contains(thing.Kind))) TellFind(kind, thing.Kind, thing.Count * count);
         }
         else if (use == eITEM_USE_TYPE.RUM_VALUE) At<RumDesk>().FillBarrel(item, count);
         else
@@ -76,6 +75,9 @@ sealed class BagDesk : Desk
             else Used(kind, count, [], troops, Me.Stored.GetValueOrDefault(item.Troops) - waiting);
         }
     }
+
+    static List<int> RareIn(int chest) =>
+        TablePackageEffectInfo.Instance.Get(TableItemInfo.Instance.Get(chest)?.Contents ?? 0)?.RareKinds ?? [];
 
     void TellFind(int chest, int thing, long count) => Push(() => Server.Chat.Say(Chat.All, Myself, "",
         $"0&{MyAlliance?.Id ?? 0}&{chest}&{thing}&{count}&{Me.Name}", eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_NATION));
@@ -112,11 +114,10 @@ sealed class BagDesk : Desk
     /// <param name="waiting">How many of them wait in the cave.</param>
     internal void Used(int kind, long count, IEnumerable<int> given, int troops = 0, int waiting = 0)
     {
-        var rare = TablePackageEffectInfo.Instance.Get(TableItemInfo.Instance.Get(kind)?.Contents ?? 0)?.RareKinds ?? [];
         Send(b => b.GS_ITEM_USE_ACK(0, b.ITEM(kind, count), Items(b, given), CurAsset: Stocks(b),
             CurGiveUnit: troops == 0 ? default : [b.UNIT(troops, Me.Troops.GetValueOrDefault(troops))],
             StorageUnit: waiting == 0 ? default : [b.UNIT(troops, waiting)],
-            OpenEffectType: (int)(given.Any(rare.Contains) ? eOPEN_PACKAGE_EFFECT_TYPE.JACKPOT : eOPEN_PACKAGE_EFFECT_TYPE.NORMAL)));
+            OpenEffectType: (int)(given.Any(RareIn(kind).Contains) ? eOPEN_PACKAGE_EFFECT_TYPE.JACKPOT : eOPEN_PACKAGE_EFFECT_TYPE.NORMAL)));
     }
 
     void UseBuff(NrItemDataInfo item)

@@ -207,20 +207,22 @@ sealed partial class EquipmentDesk : Desk
         var result = Judge(pieces.Contains(null) ? R_FAIL_COMMON_WRONG_REQ
             : pieces.Any(piece => piece!.Worn || piece.Preset > 0) ? EquipmentResult.InUse : R_OK);
         if (result != 0) return (result, 0, 0, 0);
-        var (silver, gem, gems) = (0L, 0, 0L);
+        var (silver, gem, gems, luck) = (0L, 0, 0L, 0L);
         foreach (var piece in pieces)
         {
             Me.Equipment.Remove(piece!);
-            var sale = EquipmentSale.Of(piece!.Kind, piece.Tier, piece.Grown.Sum(level => level));
+            Session.UnmarkNew((int)piece!.Id);
+            var sale = EquipmentSale.Of(piece.Kind, piece.Tier, piece.Grown.Sum(level => level));
             silver += sale.Silver;
             if (sale.Stones == 0) continue;
             (gem, gems) = (sale.Stone, gems + sale.Stones);
-            if (Server.Chance.Next(LuckyOneIn) != 0) continue;
-            gems += sale.Stones;
-            Push(() => Server.Chat.Say(Chat.All, Myself, "", $"{sale.Stone}&{sale.Stones * 2}", eCHAT_TYPE.CHATTYPE_DISASSEMBLE_CRITICAL));
+            if (Server.Chance.Next(LuckyOneIn) == 0) luck += sale.Stones;
         }
         Me.Silver += silver;
-        if (gems > 0) Me.Items[gem] = Me.Items.GetValueOrDefault(gem) + gems;
+        gems += luck;
+        if (gems > 0) Gain(gem, gems);
+        if (luck > 0)
+            Push(() => Server.Chat.Say(Chat.All, Myself, "", $"{gem}&{luck * 2}", eCHAT_TYPE.CHATTYPE_DISASSEMBLE_CRITICAL));
         return (0, silver, gem, gems);
     }
 }

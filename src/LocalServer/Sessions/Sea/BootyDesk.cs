@@ -64,7 +64,7 @@ sealed class BootyDesk : Desk
             End = now + seconds };
         if (port.Owner == null && Server.Chance.Next(OneBuyerIn) == 0) booty.BoughtAt = now + Server.Chance.NextInt64(seconds / 2, seconds);
         if (WaitsForOwner(booty)) booty.End += ShipsDesk.Unseen;
-        port.Owner?.Equipment.Remove(piece);
+        if (port.Owner?.Equipment.Remove(piece) == true) Server.SessionOf(port.Owner).UnmarkNew((int)piece.Id);
         (piece.State, piece.Preset) = (Piece.Held, 0);
         Booties.Add(booty);
         foreach (var session in Concerned(booty))
