@@ -252,6 +252,15 @@ public class WidgetTests : InWorld
     }
 
     [Fact]
+    public void A_word_that_is_written_smaller_to_fit_takes_no_second_line()
+    {
+        var cell = new Node("Name").Add<Cell>();
+        var label = cell.Node.Add<Label>();
+        (label.Text, label.FontSize, label.Overflow) = ("Whalebone", 20, Overflow.Shrink);
+        Assert.InRange(cell.HeightFor(90), 1, cell.HeightFor(200));
+    }
+
+    [Fact]
     public void A_row_that_runs_across_leaves_drags_up_and_down_to_the_list_around_it()
     {
         var view = List(20);

@@ -64,11 +64,17 @@ public sealed partial class TextBlock
         Wrap();
     }
 
-    /// <summary>Lays the text out in the largest size, up to the present one, at which all of it fits its room.</summary>
-    public void LayToFit(float smallest = 8)
+    /// <summary>The same, a little smaller where a word would go on in the next line.</summary>
+    public void LayWords()
     {
         Lay();
         if (_splits) KeepWords();
+    }
+
+    /// <summary>Lays the text out in the largest size, up to the present one, at which all of it fits its room.</summary>
+    public void LayToFit(float smallest = 8)
+    {
+        LayWords();
         if (Fits) return;
         var (low, high) = (MathF.Min(smallest, FontSize), FontSize);
         while (high - low > 0.5f)
@@ -82,7 +88,6 @@ public sealed partial class TextBlock
         Wrap();
     }
 
-    /// <summary>Rather a little smaller than with a word that goes on in the next line.</summary>
     void KeepWords()
     {
         const float Least = 0.7f, Step = 0.5f;

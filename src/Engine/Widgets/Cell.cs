@@ -365,7 +365,8 @@ public sealed class Cell : Component
         if (_said == null || !_refits.Value) _said = label.Text;
         var block = new TextBlock { Text = _said, Font = label.Font, FontSize = label.FontSize, Bold = label.Bold,
             Markup = label.MarkupOn, LineGap = label.LineSpacing, MaxLines = label.MaxLines, Width = label.IsMultiLine ? width : 0 };
-        block.Lay();
+        if (label.Overflow == Overflow.Shrink) block.LayWords();
+        else block.Lay();
         return new(MathF.Ceiling(block.Size.X) + 2, MathF.Max(MathF.Ceiling(block.Size.Y), block.Step));
     }
 }
