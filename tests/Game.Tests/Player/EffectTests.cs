@@ -50,7 +50,7 @@ public sealed class EffectTests : IDisposable
         Lasts(Plans, Day);
 
         Use(Beer);
-        Assert.Contains("which has 23:59:", _client.Text("Label_Contents"));
+        Assert.Contains("(23:59:", _client.Text("Label_Contents"));
         _client.Tap("Button_No");
         _client.Run(0.5f);
         Lasts(Plans, Day);
