@@ -187,6 +187,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         SocialManager.Instance.Clear();
         RollingNoticeDlg.ClearAll();
         EventDirectionQueueManager.Instance.Clear();
+        TerritoryStage.onClickBuilding = null;
         BattleReplay.Forget();
         Waiting.Forget();
         UIFormManager.Instance.AllClear();
