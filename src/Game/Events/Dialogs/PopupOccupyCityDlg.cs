@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace GaleHarbour;
 
-/// <summary>A strip that tells what happens between alliances, one thing after the other. It keeps off open dialogs.</summary>
+/// <summary>A strip that tells what happens between alliances, one thing after the other. It keeps off open dialogs and people who talk.</summary>
 [Form(Kept = true, Stays = true, Idle = true, Above = 1005)]
 public sealed class PopupOccupyCityDlg : UIForm
 {
@@ -69,7 +69,8 @@ public sealed class PopupOccupyCityDlg : UIForm
         // Whoever has changed sides meanwhile does not hear what concerned the other one
         if (!IsActive(Components.Popup))
             _reserveQueue.RemoveAll(news => news.Alliance != User.Instance.GUILDID || news.IsNews?.Invoke() == false);
-        if (!UIFormManager.Instance.IsStandBy() && _reserveQueue.Count > 0)
+        var forms = UIFormManager.Instance;
+        if ((!forms.IsStandBy() || forms.isShow<StoryDialogBoxDlg>()) && _reserveQueue.Count > 0)
         {
             if (!IsActive(Components.Popup)) return;
             if (Clock.Now > _readAt) _reserveQueue.RemoveAt(0);   // else it is told again when the dialog has closed
