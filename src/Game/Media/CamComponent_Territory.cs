@@ -27,6 +27,8 @@ public sealed class CamComponent_Territory : CamComponent
     /// <summary>Some ships lie further out than the corners: it may look as far as the last of them.</summary>
     protected override bool Confine(ref Vector3 position)
     {
+        var inside = position;
+        if (!base.Confine(ref inside)) return false;
         var seawards = UMath3d.Normalize(BoundA - BoundD);
         var further = Rig.IsShipFocusMode || TerritoryController.Instance is not { } port ? default
             : seawards * port.TakenBerths.Select(berth => Vector3.Dot(berth - BoundA, seawards)).Append(0).Max();
@@ -54,6 +56,7 @@ public sealed class CamComponent_Territory : CamComponent
         if (hit.Node.Name is "T_WaterPlane" or "PickingMesh")   // sea or ground
         {
             CloseMainBuildSelectDlg();
+            CamController_TerritoryShip.OnTap(ray);
             ClearSelection(true);
             if (!batch) _stock._moveSmoothTime = _stock._moveSmoothTime_OnDrag;
             OnHitGround?.Invoke();

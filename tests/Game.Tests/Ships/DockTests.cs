@@ -192,6 +192,19 @@ public sealed class DockTests : IDisposable
         Assert.Null(CamController_TerritoryShip.TargetShipController);
     }
 
+    [Fact]
+    public void A_tap_beside_a_ship_leaves_the_close_look_at_her_and_one_on_her_deck_does_not()
+    {
+        var ship = Port.GetShipController(_ann.Ships[0].Id)!;
+        Port.Node.Get<CamController_TerritoryShip>()!.ZoomIn(ship);
+        _client.Run(2);
+        _client.Tap(ship.Node.Pos + new Vector3(0, 0.5f, 0));
+        _client.Run(0.5f);
+        Assert.Same(ship, CamController_TerritoryShip.TargetShipController);
+        _client.Tap(new Vector2(Display.Width / 2f, 60));
+        _client.Until(() => CamController_TerritoryShip.TargetShipController == null);
+    }
+
     /// <summary>She lies farther out than all others.</summary>
     [Fact]
     public void The_way_to_a_great_ship_ends_at_her_menu_however_near_the_camera_was()
@@ -234,6 +247,8 @@ public sealed class DockTests : IDisposable
         TerritoryShipHeadupDlg Headup() => TerritoryShipHeadupDlg.GetHeadupDlg(ship.Id)!;
         SendBytes(b => b.GS_COMMAND_REQ((sbyte)eCOMMAND_TYPE.SHIP_LEVELUP_TYPE, ship.Kind, Cnt: 2, ShipID: ship.Id));
         _client.Until(() => Headup().IsFlag(TerritoryShipHeadupDlg.State.TIME_LEVELUP));
+        _client.Run(0.1f);
+        Assert.Equal(Layers.C4, Headup().Node.Layer);   // drawn after the flags of the other ships, which lie on that layer
         Assert.True(Headup().Visible);
         Assert.DoesNotContain("UI_SHIP_BUTTON_LEVEL_UP",
             ShipMenu.Of(Port.GetShipController(ship.Id)!.ObjectDta!).Select(button => button.Text));

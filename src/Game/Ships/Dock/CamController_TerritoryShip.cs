@@ -2,7 +2,7 @@ namespace GaleHarbour;
 
 /// <summary>
 /// A close look at one docked ship: a long press on it, or a pinch beyond the nearest zoom, brings the port's camera there.
-/// Another long press, a pinch out or the way back gives the camera back.
+/// Another long press, a pinch out, a tap beside her or the way back gives the camera back.
 /// </summary>
 public sealed class CamController_TerritoryShip : Component
 {
@@ -62,6 +62,15 @@ public sealed class CamController_TerritoryShip : Component
         if (Clock.Now < _settled) return;
         if (FocusMode) ZoomOut();
         else ZoomIn(At(at));
+    }
+
+    /// <summary>A tap on water or ground beside the ship leads out; one at a sailor that has missed him does not.</summary>
+    public static void OnTap(Ray ray)
+    {
+        if (TargetShipController?.Node.Get<BoxShape>()?.Bounds is not { } ship || TerritoryController.Instance?.Node
+            .Get<CamController_TerritoryShip>() is not { } look || Clock.Now < look._settled) return;
+        var deck = ray.At((ship.Center.Y - ray.From.Y) / ray.Along.Y);
+        if (!ship.Contains(deck)) look.ZoomOut();
     }
 
     bool OnEscape(int _)
