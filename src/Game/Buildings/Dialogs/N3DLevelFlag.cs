@@ -66,7 +66,6 @@ public sealed class N3DLevelFlag : UIForm
 
     protected override void LateFrame()
     {
-        if (Node.Layer != Layers.C4) Node.SetLayerDeep(Layers.C4);   // what it belongs to may have taken it along to its own
         SceneSign.Face(Node, half: new(Half));
         if (!_isDue || !_isInitialize) return;
         _isDue = false;

@@ -128,8 +128,9 @@ public abstract class HeadupDlg : UIForm
     protected override void LateFrame()
     {
         SceneSign.Face(Node, TerritoryScale, half: new(Half));
-        if ((_bubble ??= GetGameObject(Components.Dialogue)) is { On: true } bubble && bubble.Get<Cell>() is { } cell)
-            bubble.LocalPos = bubble.LocalPos with { X = SceneSign.Inward(Node, bubble, cell.Size / 2) };
+        if ((_bubble ??= GetGameObject(Components.Dialogue)) is not { On: true } bubble || bubble.Get<Cell>() is not { } cell) return;
+        var aside = SceneSign.Inward(Node, bubble, cell.Size / 2);
+        (bubble.LocalPos, bubble.LocalScale) = (bubble.LocalPos with { X = aside ?? 0 }, new(aside == null ? 0.001f : 1));
     }
 
     // ---- the name plate

@@ -13,6 +13,7 @@ static class SceneSign
     public static bool Face(Node sign, float scale = 1, float steady = Steady, Vector2 half = default)
     {
         if (Camera is not { } camera) return false;
+        if (sign.Layer != Layers.C4) sign.SetLayerDeep(Layers.C4);   // what it belongs to may have taken it along to its own
         var near = Math.Clamp((GameCameraController.Instance?.GetCurComponent()?.NowZoom ?? Far) / Far, 0.1f, 1.2f);
         var (rot, size) = (camera.Node.Rot, Size * scale * MathF.Pow(near, steady));
         if (half.X > 0) size *= Room(sign, size, half);
@@ -30,14 +31,18 @@ static class SceneSign
     public static void GiveWay(Node part, Vector2 half) => part.LocalScale = new(Room(part, 1, half));
 
     /// <summary>
-    /// How far a wide part must move aside to be read to its end between the buttons, as long as it still touches the sign's middle.
+    /// How far a wide part must move aside to be read to its end between the buttons, as long as it still touches the sign's middle or the
+    /// buttons above that; null when it could not be read.
     /// </summary>
-    public static float Inward(Node sign, Node part, Vector2 half)
+    public static float? Inward(Node sign, Node part, Vector2 half)
     {
-        if (Seen(sign) is not { } seen) return 0;
+        if (Seen(sign) is not { } seen) return null;
         var (at, high) = (Camera!.WorldToScreen(part.Pos).Y, half.Y * seen.Unit);
-        return Math.Clamp(Way(seen.Middle.X, seen.Unit, (-half.X, half.X), HudShade.Now.Free(seen.Middle.X, at - high, at + high)),
-            -half.X, half.X);
+        var (from, to) = HudShade.Now.Free(seen.Middle.X, at - high, at + high);
+        var inside = Math.Clamp(seen.Middle.X, 0, Display.Width);
+        var most = half.X + MathF.Abs(inside - Math.Clamp(inside, from, Math.Max(from, to))) / seen.Unit;
+        var way = Way(seen.Middle.X, seen.Unit, (-half.X, half.X), (from, to));
+        return MathF.Abs(way) <= most + 1 ? way : null;
     }
 
     /// <summary>How far a sign's parts must move for all of them to lie in one area; nothing while its middle is out of sight.</summary>

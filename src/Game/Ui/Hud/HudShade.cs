@@ -36,15 +36,19 @@ sealed class HudShade
         return false;
     }
 
-    /// <summary>From where to where nothing lies on both sides of a point, in a strip of the window.</summary>
+    /// <summary>
+    /// From where to where nothing lies on both sides of a point, in a strip of the window; beside the buttons at an edge if it is below them.
+    /// </summary>
     public (float From, float To) Free(float x, float low, float high)
     {
         Look();
         var (from, to) = (0f, (float)Display.Width);
+        var edge = to / 4;
         foreach (var r in _covered)
         {
             if (high <= r.Y || low >= r.Top) continue;
-            if (r.Right <= x) from = Math.Max(from, r.Right);
+            if (r.X >= Display.Width - edge) to = Math.Min(to, r.X);
+            else if (r.Right <= Math.Max(x, edge)) from = Math.Max(from, r.Right);
             else if (r.X >= x) to = Math.Min(to, r.X);
         }
         return (from, to);
