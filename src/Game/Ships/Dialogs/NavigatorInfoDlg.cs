@@ -33,6 +33,7 @@ public sealed class NavigatorInfoDlg : UIForm
 
     public override void BindUIEvents()
     {
+        GetControl<ProgressBar>(Components.Slider_Likability_2).Foreground!.Alpha = 0.35f;   // nothing of it has been given yet
         _growth = BindTabs(Refresh, (false, Components.Button_Navigator, Components.NavigatorInfo),
             (true, Components.Button_Growth, Components.GrowthInfo));
         BindButton(Components.Button_Growth, () =>
