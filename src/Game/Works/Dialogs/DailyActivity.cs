@@ -26,8 +26,8 @@ public static class DailyActivity
     {
         Kind.Present => new((Me.DailyBonus.IsDailyBonusDay() ? 0 : 1, 1), Tomorrow,
             () => InPort(() => UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>())),
-        Kind.Tasks => new((Me.DPoint.CurrentPoint, TableDailyPointInfo.Instance.GetMaxPoint(Territory.Instance.GetCastleLevel())), Tomorrow,
-            () => InPort(() => UIFormManager.Instance.OpenUIForm<TansyDlg>()?.Click_Daily())),
+        Kind.Tasks when TableDailyPointInfo.Instance.GetMaxPoint(Territory.Instance.GetCastleLevel()) is var most =>
+            new((Math.Min(Me.DPoint.CurrentPoint, most), most), Tomorrow, () => InPort(() => UIFormManager.Instance.OpenUIForm<TansyDlg>()?.Click_Daily())),
         Kind.WeeksWork when Work.GetDailyEventData(Work.CurrentWeekDay) is { Steps: [.., var last] } =>
             new((Math.Min(Work.Points, last.Points), last.Points), ServerClock.Now + Work.TimeLeft, () => InPort(DailyEventDlg.Visit)),
         Kind.Arena when Meridia.IsOpen && Meridia.Instance is { IsSeason: true, Fights: var fights }
