@@ -260,7 +260,7 @@ public static class TutorialContent
         [
             Talks("STORYMODE_CH5_INTRO_{0:D2}", "LRMLR"), Notice("SYSTEM_STORYMODE_CH5_EVENT_NOTICE_01"),
         ])
-            { Ends = NO_COMPLETE, Priority = 3 },
+            { Answers = true, Ends = NO_COMPLETE, Priority = 3 },
 
         // ---- presents of the advisers
         [58] = Present(14, "STEP24_RESEARCH_PIRATE_T2", "RS"), [59] = Present(15, "STEP28_RESEARCH_PIRATE_T3", "RMS"),
