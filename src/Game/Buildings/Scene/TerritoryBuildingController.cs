@@ -27,6 +27,7 @@ public sealed partial class TerritoryBuildingController : Component, IClicked
         _model.SetParent(Node, keepWorld: false);
         (_model.LocalPos, _model.On) = (default, true);
         Node.SetLayerDeep(Layers.C1);
+        foreach (var smoke in _model.AllBelow<Fx>(includeOff: true)) smoke.Node.SetLayerDeep(FXManager.LayerOf(Node));
         if (_model.Get<BoxShape>() is { } box)
         {
             var touch = Node.GetOrAdd<BoxShape>();
