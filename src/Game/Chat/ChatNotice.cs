@@ -134,8 +134,6 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
     static ChatNotice? Rally(ChatFacts f)
     {
         if (f.Count < 19) return null;
-        var leader = PublicUIMethod.GetLevelAndName((int)f.Number(0), PublicUIMethod.MergeGuildAndLrodName(f[1], f[2]));
-        var target = PublicUIMethod.MergeGuildAndLrodName(f[10], Markup.Escape(TableAINameInfo.Instance.Parse(f.Raw(11))));
         var there = f.Number(16) switch
         {
             1 => TableFieldResourceInfo.Instance.Get((int)f.Number(18)) is { } place
@@ -144,10 +142,15 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
             4 or 5 or 7 => TableMonsterInfo.Instance.Get((int)f.Number(18)) is { } monster
                 ? PublicUIMethod.GetLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)) : "",
             (int)eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT => Text(TableGuildBuildingInfo.Instance.Get((int)f.Number(18), 1)?.NAME ?? ""),
-            _ => PublicUIMethod.GetSLevelAndName((int)f.Number(9), target),
+            _ => Lord(f[10], f.Raw(11), f.Number(9)),
         };
         var (from, to) = ($"{f.Number(3)}:{f.Number(4)}", $"{f.Number(13)}:{f.Number(14)}");
-        return new(Text("UI_BATTLE_RALLY_TITLE"), $"{Text("UI_CHAT_SYSTEM_RALLY_START")}\n{leader} {CHAT_INFO.Link(from, from)}\n"
+        return new(Text("UI_BATTLE_RALLY_TITLE"), $"{Text("UI_CHAT_SYSTEM_RALLY_START")}\n"
+            + $"{Lord(f[1], f.Raw(2), f.Number(0))} {CHAT_INFO.Link(from, from)}\n"
             + $"{there} {CHAT_INFO.Link(f.Number(16) == 2 ? $"{CHAT_INFO.ToCity}{f.Number(18)}" : to, to)}");
+
+        static string Lord(string guild, string name, long level) =>
+            $"{PublicUIMethod.MergeGuildAndLrodName(guild, Markup.Escape(TableAINameInfo.Instance.Parse(name)))}  ·  "
+            + $"{IMailTitle.LevelOf(name, (int)level)}  · ";
     }
 }

@@ -400,7 +400,8 @@ public class TalkTests
     [InlineData(eCHAT_TYPE.CITYOCCUPATION_STRUGGLE, "WOLF&Bob", "has driven [WOLF] Bob out of", 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_MERIDIA, "2&150", "The arena season begins in 2 minutes.", 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_MERIDIA, "4&0&1&0&Bob&0&WOLF", "[WOLF] Bob of Sea #1 has won the season!", 0)]
-    [InlineData(eCHAT_TYPE.CHATTYPE_RALLY, "33&WOLF&Bob&5&30&3&0&4&0&12&&Ann&0&7&31&0&0&0&4", "Level\u00a012 Ann", 0)]
+    [InlineData(eCHAT_TYPE.CHATTYPE_RALLY, "9&WOLF&Bob&5&30&3&0&4&0&12&&Ann&0&7&31&0&0&0&4",
+        "[WOLF] Bob  ·  Castle level 9  ·  5:30\nAnn  ·  Castle level 12  ·  7:31", 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_NATION, "0&0&x", null, 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_NATION, "0&7&1901&33000&3&Bob",
         "Bob opened Admiral's Chest and found Enhancing Stone × 3!", 0)]

@@ -65,7 +65,7 @@ public abstract class IMailTitle
         PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(lord));
 
     /// <summary>Lords are known by their castle. Posts of the Company and dens of pirates, whose names are codes, have none.</summary>
-    protected static string LevelOf(string lord, int level) =>
+    internal static string LevelOf(string lord, int level) =>
         lord.StartsWith(TableConst.AT) ? PublicUIMethod.GetBuildingLevelString(level) : PublicUIMethod.GetCastleLevelString(level);
 
     protected static string NameOfGuildBuilding(int kind) => TableGuildBuildingInfo.Instance.Get(kind, 1) is { } row ? Text(row.NAME) : "";
