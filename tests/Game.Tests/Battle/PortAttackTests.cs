@@ -97,6 +97,22 @@ public sealed class PortAttackTests : IDisposable
         Assert.Equal(castle.Durability, bob.In(() => Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)!.durability));
     }
 
+    [Fact]
+    public void However_many_have_won_together_they_lead_away_no_more_than_have_fallen()
+    {
+        _client.EnterPort("ann");
+        _client.Server.State.Players[0].Prisoners = [];
+        var (told, dead) = _client.In(() =>
+        {
+            var sides = Practice.Of(2, port: true, seed: 7);
+            var battle = _client.Server.Battles.Fight(sides.Attackers, sides.Defenders);
+            for (var i = 0; i < 8; i++) _client.Server.Sessions[0].At<WoundedDesk>().Capture(battle, sides.Defenders[0]);
+            return (BattleReport.Read(battle.Report).Base!.KillCountDef!, battle.AllLosses(sides.Defenders[0]).Sum(troops => troops.Left.Dead));
+        });
+        Assert.InRange(told.PowCount, dead / 2, dead - 1);
+        Assert.Equal(dead, told.PowCount + told.DeadSoldierCount);
+    }
+
     [Theory, InlineData(false), InlineData(true)]
     public void A_high_watchtower_makes_out_another_player_s_ships_but_not_in_fog(bool isInFog)
     {

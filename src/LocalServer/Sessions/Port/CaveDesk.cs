@@ -21,10 +21,10 @@ sealed class CaveDesk : Desk
     internal void Hide(Price lost, FoughtBattle battle, ReportLord lord)
     {
         if (Cave == null) return;
-        foreach (var (kind, _, _, dead) in battle.Losses(lord))
+        foreach (var fallen in battle.Losses(lord))
         {
-            var isImmortal = TableBarrackInfo.IsImmortal(kind);
-            var hidden = (int)Math.Min(dead / 2,
+            var (kind, isImmortal) = (fallen.Kind, TableBarrackInfo.IsImmortal(fallen.Kind));
+            var hidden = (int)Math.Min(fallen.MayHide,
                 CaveRoom(isImmortal) - TroopsDesk.Sum(Me.Hidden, isImmortal) - TroopsDesk.Sum(Me.Stored, isImmortal));
             if (hidden < 1) continue;
             Me.Hidden[kind] = Me.Hidden.GetValueOrDefault(kind) + hidden;

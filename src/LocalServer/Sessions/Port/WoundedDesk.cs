@@ -106,7 +106,8 @@ sealed class WoundedDesk : Desk
         var (free, captured) = (cells - Me.Prisoners.Values.Sum(count => (long)count), 0);
         foreach (var (ship, fallen) in battle.AllLosses(beaten))
         {
-            var held = (int)Math.Min((fallen.Dead + Captured - 1) / Captured, free - captured);
+            var left = fallen.Dead - fallen.MayHide - battle.Aftermath.Living(ship, fallen.Kind).Captured;   // by others who fought along
+            var held = (int)Math.Min(Math.Min((fallen.Dead + Captured - 1) / Captured, left), free - captured);
             if (held < 1) continue;
             Me.Prisoners[fallen.Kind] = Me.Prisoners.GetValueOrDefault(fallen.Kind) + held;
             captured += held;

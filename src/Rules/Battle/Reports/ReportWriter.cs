@@ -75,7 +75,7 @@ static class ReportWriter
     {
         var (captured, hidden) = after?.Living(ship, troops.Kind) ?? default;
         return b.MAIL_UNIT((short)troops.Kind, troops.Count, SurvivedCount: left.Survived, InjuredCount: left.Injured,
-            DeadCount: Math.Max(0, left.Dead - captured - hidden), PowCount: captured, CaveCount: hidden,
+            DeadCount: left.Dead - captured - hidden, PowCount: captured, CaveCount: hidden,
             CurAttack: troops.Stats.Attack, CurDefense: troops.Stats.Defence, CurHealth: troops.Stats.Health,
             CurAttackSpeed: Speed * troops.Stats.AttackSpeed);
     });
@@ -106,7 +106,7 @@ static class ReportWriter
         var living = mine.Select(troops => fought.Aftermath.Living(troops.Ship, troops.Left.Kind)).ToArray();
         var (captured, hidden) = (living.Sum(troops => troops.Captured), living.Sum(troops => troops.Hidden));
         return b.MAIL_KILLCOUNT(Sunk(enemies), enemies.SelectMany(fought.AllLosses).Sum(troops => troops.Left.Injured + troops.Left.Dead),
-            Sunk(own), Math.Max(0, mine.Sum(troops => troops.Left.Dead) - captured - hidden), mine.Sum(troops => troops.Left.Injured),
+            Sunk(own), mine.Sum(troops => troops.Left.Dead) - captured - hidden, mine.Sum(troops => troops.Left.Injured),
             mine.Sum(troops => troops.Left.Survived), captured, hidden);
     }
 }
