@@ -134,7 +134,8 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
     static ChatNotice? Rally(ChatFacts f)
     {
         if (f.Count < 19) return null;
-        var there = f.Number(16) switch
+        var (from, to) = ($"{f.Number(3)}:{f.Number(4)}", $"{f.Number(13)}:{f.Number(14)}");
+        var target = f.Number(16) switch
         {
             1 => TableFieldResourceInfo.Instance.Get((int)f.Number(18)) is { } place
                 ? PublicUIMethod.GetLevelAndName(place.level, Text(place.name)) : "",
@@ -142,15 +143,15 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
             4 or 5 or 7 => TableMonsterInfo.Instance.Get((int)f.Number(18)) is { } monster
                 ? PublicUIMethod.GetLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)) : "",
             (int)eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT => Text(TableGuildBuildingInfo.Instance.Get((int)f.Number(18), 1)?.NAME ?? ""),
-            _ => Lord(f[10], f.Raw(11), f.Number(9)),
+            _ => null,
         };
-        var (from, to) = ($"{f.Number(3)}:{f.Number(4)}", $"{f.Number(13)}:{f.Number(14)}");
-        return new(Text("UI_BATTLE_RALLY_TITLE"), $"{Text("UI_CHAT_SYSTEM_RALLY_START")}\n"
-            + $"{Lord(f[1], f.Raw(2), f.Number(0))} {CHAT_INFO.Link(from, from)}\n"
-            + $"{there} {CHAT_INFO.Link(f.Number(16) == 2 ? $"{CHAT_INFO.ToCity}{f.Number(18)}" : to, to)}");
+        var there = target == null ? Lord(f[10], f.Raw(11), f.Number(9), to)
+            : $"{target} {CHAT_INFO.Link(f.Number(16) == 2 ? $"{CHAT_INFO.ToCity}{f.Number(18)}" : to, to)}";
+        return new(Text("UI_BATTLE_RALLY_TITLE"),
+            $"{Text("UI_CHAT_SYSTEM_RALLY_START")}\n{Lord(f[1], f.Raw(2), f.Number(0), from)}\n{there}");
 
-        static string Lord(string guild, string name, long level) =>
-            $"{PublicUIMethod.MergeGuildAndLrodName(guild, Markup.Escape(TableAINameInfo.Instance.Parse(name)))}  ·  "
-            + $"{IMailTitle.LevelOf(name, (int)level)}  · ";
+        static string Lord(string guild, string name, long level, string place) =>
+            $"{PublicUIMethod.MergeGuildAndLrodName(guild, Markup.Escape(TableAINameInfo.Instance.Parse(name)))} {CHAT_INFO.Link(place, place)}\n"
+            + IMailTitle.LevelOf(name, (int)level);
     }
 }

@@ -134,6 +134,7 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result) || ack.BlockUserInfo is not { } user) return;
         BlockList.Instance.AddToBlockList(user);
+        Rooms.ReadAllPersonal(user.BlockUserID);
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.BlockListUpdated, 1);
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_OPTION_BLOCK_DESC"), user.BlockUserName));
     }

@@ -388,10 +388,17 @@ public class TalkTests
             .Single(row => row.Node.OnInScene && row.Chat.Message == "Fresh herring!")
             .FindControl<Widget>(ChatItem.Components.Sprite_Icon_Lord_01)!.Node));
         foreach (var other in others) chat.Say(GaleHarbour.Server.Chat.All, other, "Ahoy!");
+        var me = client.Server.State.Players[0];
+        client.Server.State.Rooms.Add(new() { Id = 7, Title = "Herring", Members = { [me.Uid] = 0, [amos.Id] = 0, [others[0].Id] = 0 } });
+        chat.Keep(GaleHarbour.Server.Chat.Room(7), others[0], "Who bids?");
+        chat.Keep(GaleHarbour.Server.Chat.Room(7), amos, "Me!");
         client.Run(1);
         client.Tap("Button_Block");
         client.Run(1);
-        Assert.Equal([amos.Id], client.Server.State.Players[0].Blocked);
+        Assert.Equal([amos.Id], me.Blocked);
+        // His words no longer stand in the list of rooms, nor do they wait to be read
+        Assert.Equal(("Who bids?", 1), client.In(() => ChatRoomManager.Instance.Rooms.Single()) is var room ? (room.lastChat!.Message, room.newCount)
+            : default);
     }
 
     [Theory]
@@ -401,7 +408,7 @@ public class TalkTests
     [InlineData(eCHAT_TYPE.CHATTYPE_MERIDIA, "2&150", "The arena season begins in 2 minutes.", 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_MERIDIA, "4&0&1&0&Bob&0&WOLF", "[WOLF] Bob of Sea #1 has won the season!", 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_RALLY, "9&WOLF&Bob&5&30&3&0&4&0&12&&Ann&0&7&31&0&0&0&4",
-        "[WOLF] Bob  ·  Castle level 9  ·  5:30\nAnn  ·  Castle level 12  ·  7:31", 0)]
+        "[WOLF] Bob 5:30\nCastle level 9\nAnn 7:31\nCastle level 12", 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_NATION, "0&0&x", null, 0)]
     [InlineData(eCHAT_TYPE.CHATTYPE_PACKAGE_NOTICE_NATION, "0&7&1901&33000&3&Bob",
         "Bob opened Admiral's Chest and found Enhancing Stone × 3!", 0)]

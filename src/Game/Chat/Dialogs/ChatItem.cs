@@ -15,7 +15,7 @@ public sealed class ChatItem : DynamicGridItem
     /// <summary>Lines of one speaker within so many seconds stand below one name.</summary>
     const int _BundleTimeSec = 60;
 
-    static readonly Color Own = Color.Hex("DDEBC4"), Ally = Color.Hex("E3EFD2"), Other = Color.White, News = Color.Hex("F6E7BC");
+    static readonly Color Own = Color.Hex("D0E8FF"), Ally = Color.Hex("E3EFD2"), Other = Color.White, News = Color.Hex("F6E7BC");
 
     ChatSystemDlg _window = null!;
 

@@ -4,7 +4,8 @@ namespace GaleHarbour;
 public sealed record ChatTalk(ChatCategory Category, string Name, CHAT_INFO? Last, int New, int Face, string Members)
 {
     public static ChatTalk Of(Conversation talk) => new(new(eCHAT_CATEGORY.PERSONAL, talk.Partner),
-        PublicUIMethod.MergeGuildAndLrodName(talk.GuildName, TableAINameInfo.Instance.Parse(talk.LordName)), talk.LastChat, talk.NewCnt,
+        PublicUIMethod.MergeGuildAndLrodName(talk.GuildName, TableAINameInfo.Instance.Parse(talk.LordName)),
+        talk.LastChat is { } said && BlockList.Instance.HasBlocked(said.UserIDSender) ? null : talk.LastChat, talk.NewCnt,
         talk.LastChat is not { } last ? 0 : last.UserIDSender != talk.Partner ? last.LordImgIDReceiver : last.LordImage, "");
 
     public static ChatTalk Of(ChatRoom room) =>

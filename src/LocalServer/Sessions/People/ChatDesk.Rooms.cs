@@ -18,6 +18,10 @@ sealed partial class ChatDesk : Desk
     Offset<Fb.CHATROOM> Whole(FlatBufferBuilder b, ChatRoom room) => b.CHATROOM(room.Id, room.Title, room.About,
         room.Members.Keys.Select(Chat.Find).OfType<Person>().Select(person => Member(b, person)), room.Master);
 
+    /// <summary>All that the player is in, with what was said there by those whom he wants to hear.</summary>
+    void SendRooms() => Send(b => b.GS_CHATROOM_LIST_NFY(Server.State.Rooms.Where(room => room.Members.ContainsKey(Me.Uid))
+        .Select(room => Listed(b, room))));
+
     Offset<Fb.CHATROOM_INITIAL> Listed(FlatBufferBuilder b, ChatRoom room)
     {
         var (read, since) = (room.Members[Me.Uid], room.Since.GetValueOrDefault(Me.Uid));

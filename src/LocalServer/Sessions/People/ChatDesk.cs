@@ -49,8 +49,7 @@ sealed partial class ChatDesk : Desk
             .Select(lines => b.CHAT_NEWCNT(lines[^1].From, lines.Count, Line(b, lines[^1]))), Server.Home.State.World));
         if (missed.Length > 0) Me.LastHeard = missed.Max(lines => lines[^1].Id);
         Send(b => b.GS_BLOCKUSER_LIST_GET_ACK(0, Me.Blocked.Select(Chat.Find).OfType<Person>().Select(person => Blocked(b, person))));
-        Send(b => b.GS_CHATROOM_LIST_NFY(Server.State.Rooms.Where(room => room.Members.ContainsKey(Me.Uid))
-            .Select(room => Listed(b, room))));
+        SendRooms();
         Send(b => b.GS_CHAT_NOTICE_TIME_GET_NFY(Me.ChatNoticeAt));
         Server.Gossip.Begin();
     }
@@ -187,6 +186,7 @@ sealed partial class ChatDesk : Desk
         var result = Judge(person == null || person.Id == Me.Uid ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result == 0) Me.Blocked.Add(person!.Id);
         Send(b => b.GS_BLOCKUSER_SET_ACK(result, result == 0 ? Blocked(b, person!) : default));
+        if (result == 0) SendRooms();
     }
 
     void GS_BLOCKUSER_REMOVE_REQ(Fb.GS_BLOCKUSER_REMOVE_REQ request)
@@ -194,5 +194,6 @@ sealed partial class ChatDesk : Desk
         var result = Judge(R_OK);
         long[] gone = result == 0 ? [.. request.BlockUserID.Where(Me.Blocked.Remove)] : [];
         Send(b => b.GS_BLOCKUSER_REMOVE_ACK(result, gone));
+        if (gone.Length > 0) SendRooms();
     }
 }
