@@ -95,6 +95,16 @@ public sealed class Chat(LocalServer server)
         return older[first..];
     }
 
+    /// <summary>
+    /// Says how far something is that comes round again. What was said of it before is true no longer, but for who has won, which takes
+    /// more facts.
+    /// </summary>
+    internal void SayTurn(string facts, eCHAT_TYPE type)
+    {
+        Forget(All, line => line.Type == (byte)type && line.Param.Count(letter => letter == '&') < 2);
+        Say(All, null, "", facts, type);
+    }
+
     /// <summary>Says something in a channel that everybody hears.</summary>
     public void Say(string channel, Person? from, string text, string param = "", eCHAT_TYPE type = eCHAT_TYPE.NORMAL)
     {

@@ -308,15 +308,16 @@ public sealed class Contest(LocalServer home) : IRound
         var (turn, type) = IsGraded
             ? (phase <= (int)eBATTLEROYAL_SERVER_STATE.STATE_IN_PROGRESS ? phase * 2 - 1 : phase + 3, eCHAT_TYPE.CHATTYPE_SEAOFDEATH)
             : (phase, eCHAT_TYPE.CHATTYPE_BATTLEROYAL);
-        Say($"{turn}");
+        Say(chat => chat.SayTurn($"{turn}", type));
         // Each of the two forms has its winner's name in another piece, and that of his sea in the same
         if (Phase == eBATTLEROYAL_SERVER_STATE.STATE_END && Ranking[0] is var best)
-            Say($"100&UI_COMBINE_SERVER_BATTLE_WINNER&{best.Name}&{best.Name}&&&&&"
-                + $"{NTextManager.Instance.GetText("UI_WORLDMAP_EMPIRE").Trim()} #{best.Sea}&");
+            Say(chat => chat.Say(Chat.All, null, "", $"100&UI_COMBINE_SERVER_BATTLE_WINNER&{best.Name}&{best.Name}&&&&&"
+                + $"{NTextManager.Instance.GetText("UI_WORLDMAP_EMPIRE").Trim()} #{best.Sea}&", type));
 
-        void Say(string news)
+        void Say(Action<Chat> news)
         {
-            foreach (var server in (LocalServer?[])[home, home.Abroad]) server?.Chat.Say(Chat.All, null, "", news, type);
+            foreach (var server in (LocalServer?[])[home, home.Abroad])
+                if (server != null) news(server.Chat);
         }
     }
 

@@ -67,7 +67,7 @@ sealed class ArenaSeasons(LocalServer server) : Round<ArenaRun>(server)
     {
         const string Begins = "0", Ends = "1", WillBegin = "2", WillEnd = "3";
         var runs = Season.Runs(LocalServer.Now);
-        Server.Chat.Say(Chat.All, null, "", IsNear ? $"{(runs ? WillEnd : WillBegin)}&{(Left + 59) / 60 * 60}" : runs ? Begins : Ends,
+        Server.Chat.SayTurn(IsNear ? $"{(runs ? WillEnd : WillBegin)}&{(Left + 59) / 60 * 60}" : runs ? Begins : Ends,
             eCHAT_TYPE.CHATTYPE_MERIDIA);
     }
 }

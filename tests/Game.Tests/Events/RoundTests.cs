@@ -88,9 +88,13 @@ public class RoundTests
         client.EnterPort("ann");
         var season = client.In(() => ArenaSeasons.Season);
         client.Server.Step(season.End - client.In(() => LocalServer.Now) - 2 * Hour);
-        foreach (var seconds in (int[])[Hour + 10, Hour, Day - Hour, Hour]) client.Server.Step(seconds);
-        Assert.Equal(["3&3600", "1", "2&3600", "0"], client.Server.Chat.Lines(Chat.All)
-            .Where(line => line.Type == (byte)eCHAT_TYPE.CHATTYPE_MERIDIA).Select(line => line.Param));
+        foreach (var (seconds, told) in ((int, string)[])[(Hour + 10, "3&3600"), (Hour, "1"), (Day - Hour, "2&3600"), (Hour, "0")])
+        {
+            client.Server.Step(seconds);
+            // What was said before it is true no longer
+            Assert.Equal([told], client.Server.Chat.Lines(Chat.All)
+                .Where(line => line.Type == (byte)eCHAT_TYPE.CHATTYPE_MERIDIA).Select(line => line.Param));
+        }
     }
 
     [Fact]
