@@ -64,7 +64,7 @@ public static class BattleReplay
     }
 
     /// <summary>The game begins anew: nothing follows a battle that was being shown.</summary>
-    internal static void Forget() => (_return.Value, _waiting.Value) = (null, []);
+    internal static void Forget() => (_over.Value, _return.Value, _waiting.Value) = (([], null), null, []);
 
     /// <summary>Asks the server for a battle that a report tells of. Whoever has seen it finds the report again.</summary>
     /// <param name="over">The forms that the report stands in.</param>
@@ -115,10 +115,13 @@ public static class BattleReplay
         }
     }
 
+    /// <summary>The rules have changed since it was fought.</summary>
+    internal static bool IsOutdated(GS_MAIL_BATTLE_REPORT report) => report.Base!.Version < TableConstData.Instance.CONST_REPLAY_VERSION;
+
     /// <summary>By other rules than its own a battle would end in another way; the player hears why it is not shown.</summary>
-    internal static bool CanBeFought(GS_MAIL_BATTLE_REPORT report)
+    static bool CanBeFought(GS_MAIL_BATTLE_REPORT report)
     {
-        if (report.Base!.Version >= TableConstData.Instance.CONST_REPLAY_VERSION) return true;
+        if (!IsOutdated(report)) return true;
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("ERROR_REPLAY_NOT_CORRECT_VERSION"), Text("UI_COMMON_CONFIRM_CHECK"));
         return false;
     }

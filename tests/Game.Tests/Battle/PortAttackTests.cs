@@ -71,12 +71,9 @@ public sealed class PortAttackTests : IDisposable
         });
         bob.Until(() => Node.FindActive("Label_Result") != null);
         Assert.Equal("Defeat", bob.Text("Label_Result"));
-        bob.Run(1);   // the list comes to rest
-        bob.In(() => Node.FindActive("Button_Left_00")!.GetAbove<ScrollView>()!.MoveRelative(new(0, 150, 0)));
-        bob.Tap("Button_Left_00");
-        bob.Until(() => Node.FindActive("MessageBoxDlg") != null);
-        Assert.Equal("This battle is too old to be shown.", bob.Text("Label_Contents"));
-        bob.Tap("Button_Confirm");
+        Assert.Equal("This battle is too old to be shown.", bob.Text("Label_Explanation_00"));
+        Assert.Equal(["Fleets"], bob.In(() => Node.FindActive("MailMenu")!.AllBelow<Label>().Where(label => label.Node.OnInScene)
+            .Select(label => label.Text)));
 
         void ReadHers() => bob.In(() => SendBytes(b =>
             b.GS_MAIL_SHARE_GET_REQ(ann.Uid, (byte)eMAIL_CATEGORY.REPORT, ann.Mails!.Last().Id)));

@@ -14,7 +14,6 @@ public sealed class BattleReplaySeaFireLogDlg : UIForm
     /// <summary>Of a battle that has been fought long ago: it is fought again, and ends as it did.</summary>
     public static void OpenFor(GS_MAIL_BATTLE_REPORT report)
     {
-        if (!BattleReplay.CanBeFought(report)) return;
         var battle = new Battle(report, User.Instance.UID);
         if (battle.Next == BattlePhase.SeaFire && battle.Run() is SeaFireRecord { Steps.Count: > 0 } fire) OpenFor(fire, battle.attackMe);
         else PublicUIMethod.SetPopUpAlarmMsg(Text("UI_BATTLE_LOG_NONE"));

@@ -18,9 +18,15 @@ public sealed partial class GridItem_Mail_New
         var isKnown = title.mailType != eMAIL_TYPE.MAIL_TYPE_BATTLE_POWER_GAP;
         Add<MailBattle>().Show(title, battle, NoteOn(title, battle), HasPlace(title.mailType), isKnown);
         ShowSpoils(title, battle);
-        if (isKnown)
-            Add<MailMenu>().Show((Caption.Translate("Watch"), () => Click_Replay(title, battle)),
-                (Caption.Translate("Fleets"), () => MailBattleDetailInfoNDlg.Open(title, battle)),
+        if (!isKnown) return;
+        (string, Action) fleets = (Caption.Translate("Fleets"), () => MailBattleDetailInfoNDlg.Open(title, battle));
+        if (BattleReplay.IsOutdated(battle.flatBattleData))
+        {
+            Add<MailText>().Show(Text("ERROR_REPLAY_NOT_CORRECT_VERSION"));
+            Add<MailMenu>().Show(fleets);
+        }
+        else
+            Add<MailMenu>().Show((Caption.Translate("Watch"), () => Click_Replay(title, battle)), fleets,
                 battle.SideOf(true).Ships > 0 && battle.SideOf(false).Ships > 0
                     ? (Caption.Translate("Gunfire"), () => BattleReplaySeaFireLogDlg.OpenFor(battle.flatBattleData)) : default);
     }
