@@ -8,15 +8,15 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         Window_Box_01, Label_Title_00, Label_Time_00, Label_Coordinate_00, Label_Monter_Title_00, Sprite_Monter_00, Coordinate_00,
         Label_medical_history_Price_00, Label_Injury_Price_00, Label_Survival_Price_00, Button_Replay,
         Label_Power_Price_00, MonsterStar, Sprite_Star1, Sprite_Star2, Sprite_Star3, Sprite_Talisman,
-        Item_0, Item_1, Item_2, Item_3, Item_4, Item_5, Item_6, Item_7, Item_8, Item_9, Item_10, Item_11,
+        Item_0, Item_1, Item_2, Item_3, Item_4, Item_5, Item_6, Item_7, Item_8, Item_9,
         Sprite_Item_0, Sprite_Item_1, Sprite_Item_2, Sprite_Item_3, Sprite_Item_4, Sprite_Item_5, Sprite_Item_6, Sprite_Item_7,
-            Sprite_Item_8, Sprite_Item_9, Sprite_Item_10, Sprite_Item_11,
+            Sprite_Item_8, Sprite_Item_9,
         Label_Item_Number_0, Label_Item_Number_1, Label_Item_Number_2, Label_Item_Number_3, Label_Item_Number_4, Label_Item_Number_5,
-            Label_Item_Number_6, Label_Item_Number_7, Label_Item_Number_8, Label_Item_Number_9, Label_Item_Number_10, Label_Item_Number_11,
+            Label_Item_Number_6, Label_Item_Number_7, Label_Item_Number_8, Label_Item_Number_9,
     }
 
     /// <summary>The best of what a monster leaves comes last, so there is room for all of it.</summary>
-    const int MostItems = 12;
+    const int MostItems = 10;
     const int Stars = 3;
 
     protected override void BindEvents()
@@ -46,10 +46,14 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         SetText(Components.Label_Injury_Price_00, string.Format(Caption.Translate("Wounded {0}"), $"{note.InjuredUnitCount:N0}"));
         SetText(Components.Label_Survival_Price_00, string.Format(Caption.Translate("Sound {0}"), $"{note.SurvivedUnitCount:N0}"));
         ShowMonster(note);
-        List<ITEM_INFO> gains = [.. note.Appendings];
-        if (note.IsWin && note.AcquiredExp > 0)
-            gains.Insert(0, new() { ItemKind = (int)eRESOURCE_TYPE.eEXPERIENCE, ItemNum = note.AcquiredExp });
-        for (var i = 0; i < MostItems; i++) ShowItem(i, gains);
+        var found = Found(note).ToArray();
+        for (var i = 0; i < MostItems; i++)
+        {
+            SetActive(Components.Item_0 + i, i < found.Length);
+            if (i >= found.Length) continue;
+            SetSprite(Components.Sprite_Item_0 + i, found[i].Item.atlasName, found[i].Item.itemIcon);
+            SetText(Components.Label_Item_Number_0 + i, found[i].Count);
+        }
     }
 
     void ShowMonster(MAIL_HUNTING_INFO note)
@@ -79,17 +83,23 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
             : left > -rules.CONST_MONSTER_KILL_GRADE_2 ? 2 : left > -rules.CONST_MONSTER_KILL_GRADE_1 ? 1 : 0;
     }
 
-    void ShowItem(int i, List<ITEM_INFO> items)
+    /// <summary>The packs of one resource, of whatever size, are told as what is in them all.</summary>
+    static IEnumerable<(NrItemDataInfo Item, string Count)> Found(MAIL_HUNTING_INFO note)
     {
-        var found = i < items.Count ? items[i] : null;
-        var item = found == null ? null : TableItemInfo.Instance.Get(found.ItemKind);
-        SetActive(Components.Item_0 + i, item != null);
-        if (item == null) return;
-        SetSprite(Components.Sprite_Item_0 + i, item.atlasName, item.itemIcon);
-        var (count, holds) = (found!.ItemNum, item.GetItemVolumnText());
-        SetText(Components.Label_Item_Number_0 + i, holds == "" ? $"{count:N0}"
-            // What is in the purses
-            : item.itemType == (int)eITEM_TYPE.ITEM_TYPE_RESOURCE ? PublicUIMethod.GetUnitizedString(count * item.Amount)
-            : count == 1 ? holds : $"{count} × {holds}");
+        if (note.IsWin && note.AcquiredExp > 0 && TableItemInfo.Instance.Get((int)eRESOURCE_TYPE.eEXPERIENCE) is { } experience)
+            yield return (experience, $"{note.AcquiredExp:N0}");
+        var things = from thing in note.Appendings
+                     let item = TableItemInfo.Instance.Get(thing.ItemKind)
+                     where item != null
+                     group (Item: item, Count: thing.ItemNum) by IsPack(item) ? -(int)item.Resource : item.itemKind;
+        foreach (var alike in things)
+        {
+            var (item, holds, count) = (alike.First().Item, alike.First().Item.GetItemVolumnText(), alike.Sum(thing => thing.Count));
+            yield return (item, IsPack(item) ? PublicUIMethod.GetUnitizedString(alike.Sum(thing => thing.Count * (long)thing.Item.Amount))
+                : holds == "" ? $"{count:N0}" : count == 1 ? holds : $"{count} × {holds}");
+        }
+
+        static bool IsPack(NrItemDataInfo item) =>
+            item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE, itemUseType: (int)eITEM_USE_TYPE.RESOURCE_VALUE };
     }
 }
