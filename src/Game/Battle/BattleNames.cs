@@ -48,8 +48,6 @@ static class BattleNames
 
     /// <summary>The player himself may have a number as low as the guards have.</summary>
     static bool IsSomebody(this BATTLE_RESULT lord) => lord.IsPlayer || lord.ID == User.Instance.UID;
-    public static bool IsSomebody(this CombatUser side) => side.m_uid == User.Instance.UID
-        || side.m_uid >= BATTLE_RESULT.FirstPlayer && !side.m_lordname.StartsWith(TableConst.AT) && side.Monster() == null;
 
     public static string ShownName(this BATTLE_RESULT lord) =>
         TowerStage.KindOf(lord.ID) > 0 || lord.Monster() != null ? Text(lord.LordName)

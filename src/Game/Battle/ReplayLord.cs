@@ -10,9 +10,8 @@ public readonly record struct ReplayLord(string Name, string Level, string Portr
 
     public static ReplayLord Of(CombatUser side)
     {
-        var (name, portrait) = NameOf(side);
-        var level = side.m_lordlevel;
-        return new(name, side.IsSomebody() ? PublicUIMethod.GetLevelString(level) : PublicUIMethod.GetBuildingLevelString(level), portrait,
+        var ((name, portrait), level, isLord) = (NameOf(side), side.m_lordlevel, side.m_lordImageID > 0);
+        return new(name, isLord ? PublicUIMethod.GetLevelString(level) : PublicUIMethod.GetBuildingLevelString(level), portrait,
             side.m_guildFlagID);
     }
 

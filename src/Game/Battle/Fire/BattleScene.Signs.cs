@@ -11,9 +11,17 @@ public abstract partial class BattleScene
     public void ShowNumber(BattleShip ship, int hull, int crew, bool isCritical, string by = "") =>
         ShowNumber(Above(ship, 0.95f), hull, crew, isCritical, by);
     protected void ShowNumber(Vector3 at, int hull, int crew, bool isCritical, string by = "") =>
-        Free(_numbers)?.Show(Camera, at, 0, hull, crew, isCritical, by);
+        Count(at, 0, hull, crew, isCritical, by);
     public void ShowHeal(BattleShip ship, int heal, string by = "") =>
-        Free(_numbers)?.Show(Camera, Above(ship, 0.95f), heal, 0, 0, false, by);
+        Count(Above(ship, 0.95f), heal, 0, 0, false, by);
+
+    /// <summary>What happens there at the same moment is counted above each other.</summary>
+    void Count(Vector3 at, int heal, int hull, int crew, bool isCritical, string by)
+    {
+        var below = _numbers.Count(sign => sign.Covers(at));
+        Free(_numbers)?.Show(Camera, at, below, heal, hull, crew, isCritical, by);
+    }
+
     protected void Say(BattleShip ship, string text, string icon, Color color) =>
         Free(_skills)?.Show(Camera, Above(ship, 1.15f + 0.13f * _skills.Count(sign => sign.Node.On && sign.Over == ship)), ship, text,
             icon, color);

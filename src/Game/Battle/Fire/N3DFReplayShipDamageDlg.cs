@@ -5,14 +5,24 @@ public sealed class N3DFReplayShipDamageDlg : UIForm
 {
     public enum Components { Numbers, Label_ShipDamage_Ship, Label_ShipDamage_Soldier, Soldier }
 
-    const float Seconds = 1.5f, FadeAfter = 0.9f, Rise = 70, Grow = 0.16f;
+    const float Seconds = 1.5f, FadeAfter = 0.9f, Rise = 70, Grow = 0.16f, High = 78;
     static readonly Color Heal = Color.Bytes(120, 214, 255), Harm = Color.Bytes(255, 92, 62), Critical = Color.Bytes(255, 214, 64);
 
     Camera? _camera;
+    Vector3 _at;
+    float _foot;
 
-    public void Show(Camera camera, Vector3 at, int heal, int hull, int crew, bool isCritical, string by = "")
+    /// <summary>It has only begun to rise there, so that another number would hide it.</summary>
+    public bool Covers(Vector3 at)
     {
-        (_camera, Node.On) = (camera, true);
+        const float Near = 0.3f, Apart = 0.7f;
+        return Node.On && Vector3.Distance(_at, at) < Near && GetGameObject(Components.Numbers)?.LocalPos.Y < _foot + Apart * Rise;
+    }
+
+    /// <param name="below">So many other numbers stand there already.</param>
+    public void Show(Camera camera, Vector3 at, int below, int heal, int hull, int crew, bool isCritical, string by = "")
+    {
+        (_camera, _at, _foot, Node.On) = (camera, at, below * High, true);
         Node.Pos = FireSign.Inside(camera, at);
         FireSign.Face(Node, camera);
         SetText(Components.Label_ShipDamage_Ship,
@@ -24,11 +34,11 @@ public sealed class N3DFReplayShipDamageDlg : UIForm
         if (GetGameObject(Components.Numbers) is not { } numbers || Node.Get<Panel>() is not { } panel) return;
         Tween.Kill(numbers);
         Tween.Kill(panel);
-        numbers.LocalPos = default;
+        numbers.LocalPos = new(0, _foot, 0);
         numbers.LocalScale = new(isCritical ? 1.7f : 1.35f);
         panel.Alpha = 1;
         Tween.Scale(numbers, 1, Grow).Ease(Ease.OutCubic);
-        Tween.Move(numbers, new(0, Rise, 0), Seconds).Ease(Ease.OutCubic).OnDone(() => Node.On = false);
+        Tween.Move(numbers, new(0, _foot + Rise, 0), Seconds).Ease(Ease.OutCubic).OnDone(() => Node.On = false);
         Tween.Fade(panel, 0, Seconds - FadeAfter).Delay(FadeAfter);
     }
 
