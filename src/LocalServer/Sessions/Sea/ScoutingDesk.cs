@@ -120,8 +120,8 @@ sealed class ScoutingDesk : Desk
             Category = eMAIL_CATEGORY.REPORT, Type = eMAIL_TYPE.RECON_RESOURCE,
             Head = MailDesk.Json(new JsonReconTitle
             {
-                BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER, LordName = seen.LordName, UserID = seen.ID, CellX = x, CellY = y,
-                ResourceLevel = row?.level ?? 1, ResourceType = row?.resourceType ?? 0, CastleLevel = there.Lord!.Castle,
+                BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER, LordName = seen.LordName, GuildName = there.Lord!.Guild,
+                UserID = seen.ID, CellX = x, CellY = y, ResourceLevel = row?.level ?? 1, ResourceType = row?.resourceType ?? 0, CastleLevel = there.Lord!.Castle,
             }),
             Param = MailDesk.Json(new RECON_USER_RESULT { EnemyBase = [seen], User = Scout,
                 BattleType = (int)eBATTLE_TYPE.RESOURCE_RECON_USER,
