@@ -22,7 +22,10 @@ public sealed partial class FieldObject
             FXManager.Instance.ReleaseInstance(kind, effect);
             return;
         }
-        if (FXManager.Instance.AcquireInstance(kind, Place(place), manageTimeLife: false) is not { } made) return;
+        // Whom nobody can attack, and who burns, also sees who has switched effects off
+        var tells = kind is KIND_OBJ.FX_Field_Protective or KIND_OBJ.FX_Field_Protective_System or KIND_OBJ.FX_Field_CastleDamage;
+        if (FXManager.Instance.AcquireInstance(kind, Place(place), manageTimeLife: false, specificLayerID: tells ? Node.Layer : -1)
+            is not { } made) return;
         _effects[kind] = made;
         if (burns)
             AudioManager.Instance.Play3DSound(made, "AMB_F_Burn", true, 2, 20, 1, AudioManager.eType.AMB, false, Falloff.Linear);
