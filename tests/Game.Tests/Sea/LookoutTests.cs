@@ -39,13 +39,18 @@ public sealed class LookoutTests : IDisposable
     [Fact]
     public void A_higher_tower_brings_searches_that_keep_until_they_are_used()
     {
-        (_me.Searches, _me.SearchedOn, _me.Gold) = (3, LocalServer.Now / 86400, 100);
+        (_me.Searches, _me.SearchedOn, _me.Gold) = (2, LocalServer.Now / 86400, 100);
         _me.Buildings.Add(new() { Id = 77, Kind = KIND_BUILD_WATCHTOWER, Level = 1 });
         _me.Works.Add(new() { Id = 78, Type = eCOMMAND_TYPE.EXTEND_TYPE, Target = 77 });
         _client.Until(() => User.Instance.WatchTower_ExtraCount == 3);
-        SendBytes(b => b.GS_WATCHTOWER_SEARCH_SET_REQ(0, [1, 100], 3));
-        _client.Run(1);
-        Assert.Equal((100, 3, 2), (_me.Gold, _me.Searches, _me.MoreSearches));
+        LordAchieveDlg.OpenAsked();
+        foreach (var left in (int[])[4, 3, 2])   // first those of the day
+        {
+            _client.Until(() => UIFormManager.Instance.isShow<LordAchieveDlg>() && _client.Text("Label_Freecount") == $"Free searches today: {left}");
+            SendBytes(b => b.GS_WATCHTOWER_SEARCH_SET_REQ(0, [1, 100], 3));
+        }
+        _client.Until(() => _me.MoreSearches == 1);
+        Assert.Equal((100, 3), (_me.Gold, _me.Searches));
     }
 
     [Fact]

@@ -220,8 +220,7 @@ public sealed class LordAchieveDlg : UIForm
     {
         if (!Visible || Closing) return;
         var (me, price) = (User.Instance, User.Instance.WatchTower_GoldSub);
-        var free = me.WatchTower_ExtraCount > 0 ? me.WatchTower_ExtraCount
-            : Math.Max(0, me.WatchTower_Free_SearchCount - me.WatchTower_SearchCount);
+        var free = me.WatchTower_ExtraCount + Math.Max(0, me.WatchTower_Free_SearchCount - me.WatchTower_SearchCount);
         SetText(Components.Label_Freecount, string.Format(Text("UI_EXPLORE_FREE_COUNT"), free));
         SetActive(Components.Button_MonExt, price < 1);
         SetActive(Components.Button_MonGold, price > 0);

@@ -123,7 +123,7 @@ sealed class WatchDesk : Desk
         if (result == 0 && SearchPrice > 0) result = Pay(new(Gold: SearchPrice));
         if (result == 0)
         {
-            if (Me.MoreSearches > 0) Me.MoreSearches--;
+            if (Searches >= FreeSearches && Me.MoreSearches > 0) Me.MoreSearches--;
             else (Me.Searches, Me.SearchedOn) = (Searches + 1, LocalServer.Now / OneDay);
             Count(eEVENTCONDITION_TYPE.WATCHTOWER_SEARCH, 0, 1);
             if (found!.What == Occupancy.Monster)
