@@ -72,6 +72,10 @@ public class AllianceGunTests
 
         client.Until(() => wall.Durability < whole, atMost: 300);
         client.Until(() => Node.FindActive("Button_GuildRepair") != null);
+        client.In(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(wall.X, wall.Y)!.OnClick());
+        client.Until(() => Node.FindActive("Button_GuildRepair") == null);   // the menu lies there
+        client.In(() => UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>());
+        client.Until(() => Node.FindActive("Button_GuildRepair") != null);
         client.Run(0.2f);   // the sign finds its place
         var (hurt, silver) = (wall.Durability, player.Silver);
         client.Tap("Button_GuildRepair");

@@ -98,6 +98,7 @@ public sealed partial class FieldObject : Component
         updateComposit = false;
         _hasNoModel = false;
         _burns = false;
+        _isUnderMenu = false;
         RecycleManager.Instance.ReleaseInstance(kind, Node);
     }
 
