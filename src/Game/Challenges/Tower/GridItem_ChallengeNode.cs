@@ -7,7 +7,7 @@ public sealed class GridItem_ChallengeNode : Row<ChallengeNode>
         Star2, Star3, Label_PiraiteName }
 
     /// <summary>How far the columns of the way are apart, the floors, and the sign from its captain.</summary>
-    const float Column = 92, Height = 176, Beside = 182;
+    const float Column = 92, Height = 210, Beside = 182;
     const int Middle = 2, Steps = 3;
 
     static readonly Color _taken = new(0.99f, 0.92f, 0.8f, 1), _open = new(0.98f, 0.99f, 0.26f, 1), _far = new(0.62f, 0.64f, 0.72f, 1);
@@ -24,8 +24,8 @@ public sealed class GridItem_ChallengeNode : Row<ChallengeNode>
         {
             SetActive(Components.Step1 + i, floor.Next != null);
             if (floor.Next == null) continue;
-            var way = 0.36f + 0.14f * i;
-            Move(Components.Step1 + i, x + (floor.Next.Pos.X - floor.Row.Pos.X) * Column * way, -Height * way - 10);
+            var way = 0.39f + 0.08f * i;   // between his stars and the number of the next one
+            Move(Components.Step1 + i, x + (floor.Next.Pos.X - floor.Row.Pos.X) * Column * way, -Height * way);
             SetSpriteGray(Components.Step1 + i, clear == null);
         }
         SetActive(Components.Sprite_Select, IsChosen);
