@@ -62,6 +62,24 @@ public class PackageShopTests
     }
 
     [Fact]
+    public void The_player_stays_on_his_page_when_the_window_changes()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        User.Instance.PackageShop.Go(new());
+        client.Until(() => UIFormManager.Instance.isShow<StoreApackageDlg3>() && User.Instance.PackageShop.Count > 0);
+        client.Tap("Button_RightScroll");
+        client.Run(1);
+        var title = client.Text("Label_Need");
+        foreach (var (width, height) in ((int, int)[])[(1024, 700), (720, 1280)])
+        {
+            ((Engine.HeadlessBackend)Engine.Display.Backend).Resize(width, height);
+            client.Run(2);
+            Assert.Equal(title, client.Text("Label_Need"));
+        }
+    }
+
+    [Fact]
     public void A_package_is_bought_from_the_purse_and_comes_by_mail()
     {
         using var client = new TestClient();

@@ -24,6 +24,8 @@ public sealed class InfinityGrid : Component
     float _settled;
     int _askedAt;   // how many records there were when the last were asked for
     bool _bound;
+    /// <summary>The page that the player is on.</summary>
+    object? _page;
 
     /// <summary>In a list of pages: the record that has come into the middle.</summary>
     public event Action<object>? Turned;
@@ -193,6 +195,7 @@ public sealed class InfinityGrid : Component
         View.Halt();
         if (instant)
         {
+            _page = _records.ElementAtOrDefault(index);
             panel.LocalPos -= new Vector3(way, 0);
             View.Panel.ClipOffset += way;
         }
@@ -266,7 +269,9 @@ public sealed class InfinityGrid : Component
         View.DragFinished += TellOver;
         if (Node.Get<CenterOnChild>() is { } pages) pages.Centering += page =>
         {
-            if (page.Get<InfinityGridItem>()?.Shown is { } record) Turned?.Invoke(record);
+            if (page.Get<InfinityGridItem>()?.Shown is not { } record) return;
+            _page = record;
+            Turned?.Invoke(record);
         };
     }
 
@@ -311,10 +316,11 @@ public sealed class InfinityGrid : Component
         if (_serializeInfo.cellWidth == WholeView && _settled != CellSize.X) Call(Settle, 0);   // not while the form is being laid out
     }
 
-    /// <summary>Pages have got another width: one of them comes into the middle.</summary>
+    /// <summary>Pages have got another width: the one that the player was on comes into the middle.</summary>
     void Settle()
     {
         _settled = CellSize.X;
+        if (_page != null && _records.IndexOf(_page) is >= 0 and var index) JumpOnTarget(index);
         Node.Get<CenterOnChild>()?.Recenter();
     }
 
