@@ -12,8 +12,8 @@ static class SeaLand
     const int Fine = 2;
     /// <summary>Seen from so high up the swell is low; it must not wash over the isles.</summary>
     const float Flat = 0.85f;
-    /// <summary>Shallows end so far from the coast.</summary>
-    const float Shallow = 4.5f;
+    /// <summary>Shallows end so far from the coast, and so far its foam.</summary>
+    const float Shallow = 4.5f, Foam = 0.6f;
 
     static readonly Color Sand = Color.Hex("EBD7A2"), Wet = Color.Hex("CDBB86"), Turf = Color.Hex("8FBF5C"), Turf2 = Color.Hex("7DB255"),
         Hill = Color.Hex("66994C"), Cliff = Color.Hex("9A948A"), Leaf = Color.Hex("4E8B43"), Fir = Color.Hex("47804A"),
@@ -64,9 +64,22 @@ static class SeaLand
             for (int y = 0; y < side + 3; y++)
             {
                 int a = x + Around - 2, b = y + Around - 2;
-                corners[x, y] = (cells[a, b] + cells[a + 1, b] + cells[a, b + 1] + cells[a + 1, b + 1]) / 4;
+                corners[x, y] = Corner(a, b);
+                // What hardly rises is a bank under water, without a shore
+                if (corners[x, y] is <= 0 and > -Foam && !HasLand(a, b)) corners[x, y] = -Foam;
             }
         return corners;
+
+        float Corner(int a, int b) => (cells[a, b] + cells[a + 1, b] + cells[a, b + 1] + cells[a + 1, b + 1]) / 4;
+
+        bool HasLand(int a, int b)
+        {
+            const int Near = 2;
+            for (int i = -Near; i <= Near; i++)
+                for (int k = -Near; k <= Near; k++)
+                    if (Corner(a + i, b + k) > 0) return true;
+            return false;
+        }
     }
 
     /// <summary>How far each cell is from the next one that is land, or water; at most the reach.</summary>
@@ -212,7 +225,7 @@ static class SeaLand
                     bank = Math.Clamp(0.5f + 0.5f * Waves((left + a) * 0.5f, (low + b) * 0.5f), 0, 1);
                 int i = y * size + x;
                 points[i] = new(a, 0, b);
-                colors[i] = new(Math.Clamp(1 - off / 0.6f, 0, 1), MathF.Sqrt(deep) * (0.5f + 0.5f * bank * (2 - bank)), Flat, 1);
+                colors[i] = new(Math.Clamp(1 - off / Foam, 0, 1), MathF.Sqrt(deep) * (0.5f + 0.5f * bank * (2 - bank)), Flat, 1);
                 if (x + 1 == size || y + 1 == size || off < -1.5f) continue;   // the land covers it
                 tris.AddRange([i, i + size, i + size + 1, i, i + size + 1, i + 1]);
             }
