@@ -18,7 +18,7 @@ public sealed class UICom_RollingUpLabel : Component
         Stand();
         _target = target;
         Label.Text = $"{target:N0}";
-        if (Node.OnInScene) _rolling = Run(Climb(seconds, speed));
+        if (Node.OnInScene && target != 0) _rolling = Run(Climb(seconds, speed));   // nothing is there at once
     }
 
     /// <summary>Ends the roll: the number itself is seen again.</summary>
