@@ -19,7 +19,7 @@ public sealed class KestroShop
 
     public void AskForPurse() => Kestro.Billing.RequestPurse((_, money) =>
     {
-        Purse = money;
+        Purse = money ?? Purse;   // who gets no answer now has had one before
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     });
 
