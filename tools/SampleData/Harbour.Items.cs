@@ -504,7 +504,7 @@ partial class Harbour
             {
                 City_Buff_Kind = i == 0 ? 100 : i + 1, City_Buff_Icon = icon, City_Buff_Atlas = "Atlas_Item", City_Buff_Name = _stats[stat],
                 City_Buff_Comment = $"{string.Format(does, "")}.",
-                City_Buff_Tip = "Use an item to start it.",
+                City_Buff_Tip = "An item starts it, or lengthens it.",
                 items = DataText.All([.. Enumerable.Range(i, items.Length - i).Where(item => items[item].Stat == stat)
                     .Select(item => (3000 + item, 1))]),
                 City_Buff_Tab = i == 0 ? 0 : 2,
