@@ -7,7 +7,7 @@ public sealed class ProtectionLog
         Allied = "icon_DeclareWar";
 
     /// <summary>What fills the blanks of a line.</summary>
-    enum With { Nothing, Item, Minutes, Hours, Place, EmpirePlace }
+    enum With { Nothing, Item, Minutes, Hours, Place }
 
     /// <summary>By their cause: the text, after UI_PROTECT_LOG_.</summary>
     static readonly (string Text, string Icon, With With)[] _causes =
@@ -16,9 +16,9 @@ public sealed class ProtectionLog
         ("ACVIVATE_NORMAL", Begun, With.Item), ("ACVIVATE_GM", Begun, With.Minutes), ("ACVIVATE_MAINTENANCE", Begun, With.Minutes),
         ("CANCEL_TIME_OUT", Over, With.Nothing),
         ("CANCEL_SCOUT_CITY", Scouted, With.Place), ("CANCEL_SCOUT_RESOURCE_ISLAND", Scouted, With.Place),
-        ("CANCEL_SCOUT_ADMC", Scouted, With.EmpirePlace),
+        ("CANCEL_SCOUT_ADMC", Scouted, With.Place),
         ("CANCEL_ATTACK_CITY", Attacked, With.Place), ("CANCEL_ATTACK_RESOURCE_ISLAND", Attacked, With.Place),
-        ("CANCEL_ATTACK_ADMC", Attacked, With.EmpirePlace),
+        ("CANCEL_ATTACK_ADMC", Attacked, With.Place),
         ("CANCEL_JOIN_RALLY", Allied, With.Nothing), ("CANCEL_JOIN_RALLY", Allied, With.Nothing),
         ("ACVIVATE_LEVEL_BEGINNER", Begun, With.Nothing), ("CANCEL_LEVEL_LIMIT", Over, With.Nothing),
         ("ACVIVATE_GUILD_SKILL", Begun, With.Minutes),
@@ -56,7 +56,7 @@ public sealed class ProtectionLog
         _causes.ElementAtOrDefault((int)eLogType) is { Icon: not null } known ? known : _causes[0];
 
     /// <summary>The line leads to a place on the sea map.</summary>
-    public bool IsMoveType() => Cause.With is With.Place or With.EmpirePlace;
+    public bool IsMoveType() => Cause.With is With.Place;
 
     /// <summary>Writes the line in the language of now.</summary>
     public void SetLogText()
@@ -70,8 +70,7 @@ public sealed class ProtectionLog
             With.Item => [Text(TableItemInfo.Instance.Get(param1)?.itemName ?? "")],
             With.Minutes => [Math.Max(0, param1) / 60],
             With.Hours => [(int)MathF.Round(param1 / 3600f)],
-            With.Place => [Markup.Escape(charParam1), place],
-            With.EmpirePlace => [Markup.Escape(TableAINameInfo.Instance.Parse(charParam1)), place],
+            With.Place => [Markup.Escape(TableAINameInfo.Instance.Parse(charParam1)), place],
             _ => (object[])[],
         });
     }
