@@ -186,7 +186,7 @@ public sealed class CAutoRelogin : NrTSingleton<CAutoRelogin>
         User.Instance.ClearPlatformInfo();
         SocialManager.Instance.Clear();
         RollingNoticeDlg.ClearAll();
-        EventDirectionQueueManager.Instance.Clear();
+        EventDirectionQueueManager.Instance.Forget();
         TerritoryStage.onClickBuilding = null;
         BattleReplay.Forget();
         Waiting.Forget();

@@ -8,9 +8,6 @@ namespace GaleHarbour;
 /// </summary>
 public abstract class EventDirection
 {
-    /// <summary>Whom it is meant for.</summary>
-    internal readonly long Lord = User.Instance.UID;
-
     /// <summary>It tells of a competition between servers; a purchase drops those.</summary>
     public bool IsCombine { get; init; }
 

@@ -24,11 +24,14 @@ public sealed class EventDirectionQueueManager : NrTSingleton<EventDirectionQueu
         if (_playing is not { Running: true }) _playing = GameMain.Instance.Run(Play());
     }
 
-    /// <summary>The player has signed in anew: what was being shown is over, what waits still comes, but not to another lord.</summary>
-    public void Clear()
+    /// <summary>What was being shown is over; what waits still comes.</summary>
+    public void Clear() => _shown?.Stop();
+
+    /// <summary>The session is over, and with it all that waits: the next sign-in tells anew what is still to be told to its lord.</summary>
+    public void Forget()
     {
-        _shown?.Stop();
-        _waiting.RemoveAll(direction => direction.Lord != User.Instance.UID);
+        Clear();
+        _waiting.Clear();
     }
 
     public void Clear_CombineDirection() => _waiting.RemoveAll(direction => direction.IsCombine);
