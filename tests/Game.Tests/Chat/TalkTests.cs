@@ -203,6 +203,7 @@ public class TalkTests
     {
         using var client = new TestClient();
         client.EnterPort("ann");
+        client.Server.State.Players[0].Shopping.PatronPoints = 1000;
         client.Tap("Button_chatback01");
         client.Run(1);
         client.In(() => SendBytes(b => b.GS_CHATROOM_CREATE_REQ("Cards", "Aces are high")));
@@ -212,6 +213,7 @@ public class TalkTests
         client.Tap("Button_Invitation");
         Find(client, "sloe");
         Assert.Equal(["ann", "Rosalind Sloe"], client.In(() => room.ChatRoomMembers.Select(member => member.LordName).ToArray()));
+        Assert.NotNull(Node.FindActive("Sprite_VipLv1"));   // the medal of a patron
         client.Until(() => client.In(() => Said(eCHAT_CATEGORY.GROUP, room.ChatRoomID)).Contains(' '));   // she says hello
 
         client.Tap("Button_Out_01");

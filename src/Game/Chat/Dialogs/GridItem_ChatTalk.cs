@@ -5,8 +5,8 @@ public sealed class GridItem_ChatTalk : Row<ChatTalk>
 {
     public enum Components
     {
-        User_List_01, Sprite_lord_01, Label_Lord_NickName_01, Label_Time, Label_Content_01_Emoji, Sprite_People, Label_People_Number_02,
-        Sprite_New_Back_01, Label_New_01,
+        User_List_01, Sprite_lord_01, Sprite_VipLv1, Label_Lord_NickName_01, Label_Time, Label_Content_01_Emoji, Sprite_People,
+        Label_People_Number_02, Sprite_New_Back_01, Label_New_01,
     }
 
     public override void BindControls()
@@ -20,6 +20,9 @@ public sealed class GridItem_ChatTalk : Row<ChatTalk>
     protected override void Show(ChatTalk talk)
     {
         SetPortrait_Lord(Components.Sprite_lord_01, talk.Face);
+        // Of who has spoken last; from the player's own answer nobody knows whether his partner is a patron
+        PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv1),
+            talk.Last is { } said && (talk.Members != "" || !said.IsMine) ? said.VipLevel : 0);
         SetText(Components.Label_Lord_NickName_01, talk.Name);
         SetText(Components.Label_Time, talk.Last is { } last ? ChatItem.Ago(last.SendTime) : "");
         SetText(Components.Label_Content_01_Emoji, talk.Last?.GetMessage() ?? "");

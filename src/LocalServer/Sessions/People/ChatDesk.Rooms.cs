@@ -12,8 +12,8 @@ sealed partial class ChatDesk : Desk
         if (!Me.Blocked.Contains(line.From)) Send(b => b.GS_CHAT_GROUP_SEND_ACK(room.Id, Line(b, line)));
     }
 
-    static Offset<Fb.CHATROOMMEMBER> Member(FlatBufferBuilder b, Person person) =>
-        b.CHATROOMMEMBER(person.Id, person.Alliance, person.Name, person.Face);
+    Offset<Fb.CHATROOMMEMBER> Member(FlatBufferBuilder b, Person person) =>
+        b.CHATROOMMEMBER(person.Id, person.Alliance, person.Name, person.Face, PatronLevelOf(person.Id));
 
     Offset<Fb.CHATROOM> Whole(FlatBufferBuilder b, ChatRoom room) => b.CHATROOM(room.Id, room.Title, room.About,
         room.Members.Keys.Select(Chat.Find).OfType<Person>().Select(person => Member(b, person)), room.Master);
