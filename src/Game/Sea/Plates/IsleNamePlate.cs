@@ -11,7 +11,7 @@ public sealed class IsleNamePlate : INamePlate
     {
         Label_Name, Label_FieldLevel, Sprite_FieldLevelBack, Icon_Assault, Slider_AssaultTime, Label_AssaultTime, Icon_Scout,
         Button_JointBattle, Button_Assemble, Button_EquipmentBooty, Sprite_ToolTipBack, Label_ToolTip,
-        Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back, BP, Label_BP, Label_Fail,
+        Sprite_GuildFlag, Sprite_Guild_Symbol, Sprite_National, Sprite_Back, BP, Label_BP, Fail, Label_Fail,
     }
 
     static readonly Color _mine = Color.Hex("FFD116"), _ally = Color.Hex("CEEC24"), _imperial = Color.Hex("FF9A4D"),
@@ -75,7 +75,7 @@ public sealed class IsleNamePlate : INamePlate
         var takesPart = PublicMethod.IsBattleRoyalServer() && _isle.IsIsle && !_isle.IsEmpireNPC && !_isle.IsNotoriousPirate;
         var isOut = _isle.battleRoyalStatus == (int)eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT;
         SetActive(Components.BP, takesPart && !isOut);
-        SetActive(Components.Label_Fail, takesPart && isOut);
+        SetActive(Components.Fail, takesPart && isOut);
         SetText(Components.Label_BP, _isle.battleRoyalPoint, true);
         SetText(Components.Label_Fail, Text("UI_COMBINE_SERVER_BATTLE_OUT"));
     }
