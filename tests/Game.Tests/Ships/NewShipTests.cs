@@ -66,6 +66,18 @@ public sealed class NewShipTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_on_a_finished_ship_opens_the_yard_where_she_stands()
+    {
+        var yard = TerritoryController.Instance!.GetBuildingController_ByKind(GameDefine.KIND_BUILD_SHIPYARD)!;
+        GameCameraController.Instance!.SetPosition(yard.Node.Pos, true);
+        TerritoryUnit.DestroyAllTerritoryUnit();
+        _client.Run(1);
+        var hull = yard.Model!.Find("DM_Ship")!.GetBelow<Engine.BoxShape>()!.Bounds;
+        _client.Tap(Vector3.Lerp(hull.Center, hull.Max, 0.3f));
+        _client.Until(() => UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>() is { Visible: true, BuildKind: GameDefine.KIND_BUILD_SHIPYARD });
+    }
+
+    [Fact]
     public void A_launched_ship_keeps_clear_of_those_that_lie_at_their_berths()
     {
         const float Clear = 4.8f;

@@ -49,6 +49,12 @@ public sealed partial class TerritoryBuildingController
         return (key, ship);
     }
 
+    /// <summary>A ship on the slip hides most of her yard.</summary>
+    public void OnClickFromChild(Node hit)
+    {
+        if (hit == launchingShipObj_Old || hit == _growing.Ship) OnClick();
+    }
+
     static void TakeOff(int key, Node? ship)
     {
         if (!Ok(ship)) return;

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>A building on its plate: carries the model, and shows what the record says and what is being done there.</summary>
-public sealed partial class TerritoryBuildingController : Component, IClicked
+public sealed partial class TerritoryBuildingController : Component, IClicked, IClickedBelow
 {
     readonly CoFSM _state = new(true);
     HeadupDlg? _headupDlg;
