@@ -173,12 +173,12 @@ public sealed class Territory_CastleInfoDlg : UIForm
     /// <summary>How much higher than usual the name of a person stands in the scene.</summary>
     public float Raised => ((GetGameObject(Components.Territory)?.LocalPos.Y ?? OverHead) - OverHead) * Node.WorldScale.Y;
 
-    /// <summary>Who walks beside somebody else has his name above the other's.</summary>
+    /// <summary>Who walks beside somebody else has his name above the other's, and nobody below the buttons at the screen's edge.</summary>
     void StandClear()
     {
         const float Line = 36;
         if (_territoryUnit?.Node is not { Parent: { } people } me || GetGameObject(Components.Territory) is not { } name) return;
-        var height = OverHead;
+        var (height, aside) = (OverHead, SceneSign.Inward(Node, name, new Vector2(NameWidth, 30) / 2) ?? 0);
         foreach (var person in people.Kids)
         {
             if (person == me) break;   // those after this one make room themselves
@@ -186,10 +186,10 @@ public sealed class Territory_CastleInfoDlg : UIForm
                 || other.GetGameObject(Components.Territory) is not { } there) continue;
             var apart = (there.Pos - Node.Pos) / Node.WorldScale.Y;
             var above = Vector3.Dot(apart, Node.Up);
-            if (MathF.Abs(Vector3.Dot(apart, Node.Right)) < (NameWidth + other.NameWidth) / 2 && MathF.Abs(above - height) < Line)
+            if (MathF.Abs(Vector3.Dot(apart, Node.Right) - aside) < (NameWidth + other.NameWidth) / 2 && MathF.Abs(above - height) < Line)
                 height = above + Line;
         }
-        name.LocalPos = new(0, height, 0);
+        name.LocalPos = new(aside, height, 0);
     }
 
     void UpdateName(bool isChosen, bool followsDrag)

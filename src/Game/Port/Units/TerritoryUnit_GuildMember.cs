@@ -72,9 +72,16 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
         Leave();
     }
 
-    /// <summary>Here he waits with what he has found.</summary>
+    /// <summary>Here he waits with what he has found, unless somebody else does so already.</summary>
     void Arrive()
     {
+        const float Apart = 6;   // or his sign covers the other's name
+        if (Array.Exists(_visitors.Value,
+            other => OrNull(other) is { HasItemReward: true } there && Vector3.Distance(there.Node.Pos, Node.Pos) < Apart))
+        {
+            Stroll();
+            return;
+        }
         HasItemReward = true;
         PersonHeadupDlg.Over<HeadupDlg_GuildMember>(Node);
         Movement.LookAtScreen();
