@@ -39,7 +39,7 @@ public static class DailyActivity
             && member.IsJoinedOverOneDay(ServerClock.Utc) =>
             new((member.AttendsOn(ServerClock.Utc) ? 1 : 0, 1), Tomorrow, GuildAttendanceDlg.OpenRoll),
         Kind.Lookout when HasLookout && Math.Min(Me.WatchTower_SearchCount, Me.WatchTower_Free_SearchCount) is var made =>
-            new((made, Me.WatchTower_ExtraCount > 0 ? made + Me.WatchTower_ExtraCount : Me.WatchTower_Free_SearchCount), Tomorrow,
+            new((made, Me.WatchTower_Free_SearchCount + Me.WatchTower_ExtraCount), Tomorrow,
                 () => InPort(() => LordAchieveDlg.OpenAsked())),
         Kind.Hunt when Me.Limits.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE) is > 0 and var hunts =>
             new(null, 0, ToPrey, hunts),
