@@ -91,6 +91,7 @@ public sealed class StoryTests : IDisposable
         SnapshotTests.Enter(_client, again: true);
         _client.Until(() => UIFormManager.Instance.isShow<StoryDialogBoxDlg>());
         _client.Run(2);
+        Assert.Equal(0, UiCamera.Main!.Camera.Mask & Layers.Mask(Layers.Forms));   // nothing else is on the screen
         var ship = TerritoryController.Instance!.GetShipController(Me.Ships[^1].Id)!;   // they speak of her
         Assert.InRange(Vector3.Distance(GameCameraController.Instance!.Node.Pos, ship.Node.Pos), 0, 1.5f);
         Listen();

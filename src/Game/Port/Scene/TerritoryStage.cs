@@ -10,7 +10,7 @@ public sealed class TerritoryStage : CoState
 
     /// <summary>Runs once when the port is shown.</summary>
     public static Action? onClickBuilding { get => _onClickBuilding.Value; set => _onClickBuilding.Value = value; }
-    /// <summary>The player is in the port.</summary>
+    /// <summary>The player is in the port, and sees it.</summary>
     public static bool _InitComplete { get => _initComplete.Value; private set => _initComplete.Value = value; }
 
     static GameCameraController? Camera => GameCameraController.Instance;
@@ -46,7 +46,6 @@ public sealed class TerritoryStage : CoState
         port.CatchUp();
         RankManager.Instance.WatchChanges(true);
         PromiseLoader.Instance.preload();
-        _InitComplete = true;
         SetCoUpdater(OnUpdate());
     }
 
@@ -85,6 +84,7 @@ public sealed class TerritoryStage : CoState
     {
         Camera?.ResetDrawingByRenderLayer();
         UIFormManager.Instance.ShowDrawingByRenderLayer();
+        _InitComplete = true;   // from now on people may clear the screen for a talk
         if (!StoryCave.IsOpen) StartSound();
         if (!TutorialManager.Instance.IsRunningGuide()) UIFormManager.Instance.BlockEscapeButton(false);
         UIFormManager.Instance.FindUIForm<MainTopDlg>()?.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_TERRITORY);
