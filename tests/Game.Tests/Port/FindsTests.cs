@@ -26,6 +26,10 @@ public class FindsTests
         client.Tap("Button_Confirm");
         client.Run(2);
         Assert.False(ShipWreck.IsThere || HeadupDlg.GetBuildingHeadup(KIND_BUILD_SHIPWRECK)!.Visible);
+        GameCameraController.Instance!.SetMinZoom();   // names are read from there
+        client.Run(1);
+        Assert.False(HeadupDlg.GetBuildingHeadup(KIND_BUILD_SHIPWRECK)!._CastleInfoDlg!.ShowsName);
+        GameCameraController.Instance!.SetMaxZoom();
 
         Look(KIND_BUILD_SECONDBAGGAGE);
         client.Until(() => UIFormManager.Instance.isShow<Baggage2ndDlg>());

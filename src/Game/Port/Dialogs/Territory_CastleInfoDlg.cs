@@ -130,8 +130,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
     /// <summary>Fades the name in or out; the building must be the player's already.</summary>
     public void ShowNameTween(bool show)
     {
-        if (!Ok(_buildingController) && !Ok(_territoryUnit) || show && OrNull(_buildingController)?.BuildingData is { IsLocked: true })
-            return;
+        if (!Ok(_buildingController) && !Ok(_territoryUnit) || show && OrNull(_buildingController)?.BuildingData is { } house
+            && (house.IsLocked || house.kind == KIND_BUILD_SHIPWRECK && !ShipWreck.IsSeen)) return;
         if (FindControl<Widget>(Components.Sprite_TerritoryNameBack) is not { } back || !show && !IsActive(Components.Territory)) return;
         Tween.Kill(back);
         if (show) PlaceName();

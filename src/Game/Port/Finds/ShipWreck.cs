@@ -15,6 +15,9 @@ public sealed class ShipWreck : Component
     /// <summary>The tide has brought one, and nobody has been aboard.</summary>
     public static bool IsThere => Me.ShipWreckRewardIndex > 0 || Me.m_WreckShipEvt;
 
+    /// <summary>It lies on the beach; what is left of it, too.</summary>
+    public static bool IsSeen => IsThere || Now is { _isKept: true };
+
     /// <summary>What was aboard is the player's, but he has not seen it yet.</summary>
     public static void Keep()
     {
