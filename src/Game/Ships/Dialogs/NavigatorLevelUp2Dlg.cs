@@ -5,7 +5,7 @@ public sealed class NavigatorLevelUp2Dlg : UIForm
 {
     public enum Components
     {
-        Label_Main_Tittle, PortraitOffset, Label_Lord_Level, Label_SkillUp, Label_StatName1, Label_StatName2, Label_StatName3,
+        Label_Main_Tittle, PortraitOffset, ChiefNavigator, Label_Lord_Level, Label_SkillUp, Label_StatName1, Label_StatName2, Label_StatName3,
             Label_StatName4, Label_StatName5, Label_Stat1, Label_Stat2, Label_Stat3, Label_Stat4, Label_Stat5,
         Slider_Number_1, Slider_Number_2, Slider_Number_3, Slider_Number_4, Slider_Number_5, Button_GetReward, Label_GetReward,
     }
@@ -21,6 +21,7 @@ public sealed class NavigatorLevelUp2Dlg : UIForm
         m_shipMate = mate;
         SetText(Components.Label_Main_Tittle, PublicUIMethod.GetShipMateName(mate.mateKind));
         SetPortrait_ShipMate(Components.PortraitOffset, mate.mateKind);
+        SetBorder_ShipMate(Components.ChiefNavigator, mate.borderType);
         SetText(Components.Label_Lord_Level, PublicUIMethod.GetLevelString(mate.level));
         SetText(Components.Label_SkillUp, TableSkillBaseInfo.Instance.Get((int)skillKind) is { } skill && newSkillLv > 0
             ? string.Format(Text("UI_MATE_SKILL_UP"), Text(skill.SkillTextKey)) : NavigatorCard.About(mate));

@@ -5,7 +5,7 @@ public sealed class NavigatorTalk2Dlg : UIForm
 {
     public enum Components
     {
-        Label_Title, Button_Return, Button_Question, Door, Guest, Sprite_Portrait, Sprite_Silhouette, Sprite_Tier, Label_Tier, Label_New,
+        Label_Title, Button_Return, Button_Question, Door, Guest, Sprite_Portrait, ChiefNavigator, Sprite_Silhouette, Sprite_Tier, Label_Tier, Label_New,
             Label_MateName, Label_Talk,
         First, Label_SubTitle, Label_Detail, Tickets, Button_Management1, Button_Management2, Sprite_Ticket1, Sprite_Ticket2,
             Label_Ticket1, Label_Ticket2, Label_About1, Label_About2, Label_ItmeNum1, Label_ItmeNum2,
@@ -94,6 +94,8 @@ public sealed class NavigatorTalk2Dlg : UIForm
         if (waits)
         {
             SetPortrait_Lord(Components.Sprite_Portrait, Host);
+            SetBorder_ShipMate(Components.ChiefNavigator,
+                User.Instance.Navigators.GetShipMateByKind(SHIP_MATE_KIND_ROOK_VANNOR)?.borderType ?? 0);
             SetText(Components.Label_MateName, PublicUIMethod.GetShipMateName(SHIP_MATE_KIND_ROOK_VANNOR));
             SetText(Components.Label_Talk, Text("UI_MATE_RECRUIT_WAIT"));
             ShowTickets();
@@ -168,6 +170,7 @@ public sealed class NavigatorTalk2Dlg : UIForm
         ChangeState(eVisitState.VISIT_GREETING_AFTER);
         AudioManager.Instance.PlayUI(null, "SFX_E_BattlePower", AudioManager.ePlayType.OVERLAP);
         SetPortrait_ShipMate(Components.Sprite_Portrait, mate.mateKind);
+        SetBorder_ShipMate(Components.ChiefNavigator, mate.borderType);
         SetText(Components.Label_Tier, mate.GetTear(), false);
         SetText(Components.Label_MateName, NavigatorCard.Title(mate));
         SetText(Components.Label_Talk, isNew ? NavigatorCard.Greeting(mate) : NavigatorCard.Farewell(mate));
