@@ -100,6 +100,7 @@ public sealed class ShipLauncherController : Component
         Take(ship, model);
         (Node.Pos, model.Rot) = (slipway.Pos, slipway.Rot);
         _before = Node.Pos;
+        Foams(model, false);
         if (User.Instance.Limits.GetUserLimitCount(FirstLaunch + (ship.ObjectDta?.Record?.shipKind ?? 0)) > 0) Slide(slipway);
         else Celebrate(slipway);
     }
@@ -161,6 +162,7 @@ public sealed class ShipLauncherController : Component
         {
             FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_Territory_Ship_Launching, Node, 5);
             GiveScreenBack();
+            if (_ship?.Model is { } model) Foams(model, true);
             SetSail(water);
         });
     }
@@ -219,6 +221,9 @@ public sealed class ShipLauncherController : Component
         if (_watched) GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, Node.Pos);
     }
 
+    /// <summary>Not on dry land.</summary>
+    static void Foams(Node model, bool on) => model.Find("Foam")?.Get<MeshShow>()?.Enabled = on;
+
     void Touchable(bool on)
     {
         if (Node.Get<BoxShape>() is { } touch) touch.Enabled = on;
@@ -237,7 +242,9 @@ public sealed class ShipLauncherController : Component
         Touchable(true);
         Underway(ship, false);
         Node.Pos = _berth;
-        if (ship.Model is { } model) model.Rot = _moored;
+        if (ship.Model is not { } model) return;
+        model.Rot = _moored;
+        Foams(model, true);
     }
 
     protected override void TurnedOff() => ForceShipLauncherEnd();
