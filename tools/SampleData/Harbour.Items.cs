@@ -185,7 +185,8 @@ partial class Harbour
             ("the making of equipment", "Smith's Hourglass", "hourglass+anvil"),
         ];
         (string Length, int Seconds)[] lengths =
-            [("1 min", 60), ("5 min", 300), ("15 min", 900), ("1 h", 3600), ("3 h", 10800), ("8 h", 28800), ("24 h", 86400)];
+            [("1\u00a0min", 60), ("5\u00a0min", 300), ("15\u00a0min", 900), ("1\u00a0h", 3600), ("3\u00a0h", 10800), ("8\u00a0h", 28800),
+                ("24\u00a0h", 86400)];
         for (var work = 0; work < works.Length; work++)
             for (var i = 0; i < lengths.Length; i++)
                 Item(2000 + work * 100 + i, $"{works[work].Name} ({lengths[i].Length})",
