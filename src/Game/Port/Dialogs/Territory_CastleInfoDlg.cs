@@ -231,9 +231,9 @@ public sealed class Territory_CastleInfoDlg : UIForm
 
     void ShowProgressbar(bool show)
     {
-        const float Above = 34;
+        const float Below = 31;   // above hangs the building's sign
         SetActive(Components.BottomProgress, show);
-        SetPosition(new(0, show ? Above : 0, 0));
+        SetPosition(new(0, show ? -Below : 0, 0));
         if (show) PlaceBar();
     }
 
