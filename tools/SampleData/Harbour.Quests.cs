@@ -73,7 +73,7 @@ partial class Harbour
             (1103, 2, CREATE_BUILDING, KIND_BUILD_BARRACK, 1, "Strong Arms", "Build barracks for your first fighters."),
             (802, 2, RECRUIT_UNIT, 0, 20, "Salty Dogs", "Train 20 troops."),
             (1105, 2, CREATE_BUILDING, KIND_BUILD_SHIPYARD, 1, "The Slipway", "Build a shipyard."),
-            (801, 2, BUILD_SHIP, 0, 1, "Launch Day", "Build a ship."),
+            (FirstShip, 2, BUILD_SHIP, 0, 1, "Launch Day", "Build a ship."),
             (901, 2, KILL_MONSTER, 0, 1, "Something in the Water", "Defeat a monster near your harbour."),
             (1108, 2, UPGRADE_BUILDING, KIND_BUILD_CASTLE, 3, "Up Another Floor", "Upgrade the castle to level 3."),
             (1109, 3, CREATE_BUILDING, KIND_BUILD_ROYALSOCIETY, 1, "Wise Heads", "Unlock the Royal Society."),
@@ -249,6 +249,8 @@ partial class Harbour
 
     /// <summary>How many quests of the story come among the first steps.</summary>
     const int StoryQuests = 4;
+    /// <summary>The quest to build one.</summary>
+    const int FirstShip = 801;
     /// <summary>Where the first quest of the story stands in the list of what to do next.</summary>
     int _storyPlace;
 
@@ -256,6 +258,8 @@ partial class Harbour
     {
         // No navigator comes before Rook has joined, at the end of the first chapter
         if (what is SHIP_MATE_INVITE or SHIP_MATE_BATCH or SHIP_MATE_GIFT) after = CONST_QUEST_KIND_STORY_1_4;
+        // No wreck lies on the beach before the first ship is built
+        if (what == COLLECT_BAGAGE) after = FirstShip;
         Of<TableQuestInfo>().Add(new
         {
             Kind = kind, RequriedCastleLevel = castle, RequiredQuests = after > 0 ? $"{after}" : "", ConditionKind = what,
@@ -325,7 +329,7 @@ partial class Harbour
             (SHIP_MATE_GIFT, 10, "Small Attentions", "Give navigators {0} gifts."),
             (TRADE, 3, "Honest Profit", "Sell at a profit on {0} voyages."),
             (CREATE_EQUIP, 2, "Something New to Wear", "Make {0} pieces of equipment."), (KILL_TRADINGSHIP, 10, "No Hard Feelings", "Capture {0} merchant ships."),
-            (ACQUIRE_TREASURE, 5, "Dust Them Off", "Put {0} pieces into the book of the treasure house."), (BUILD_SHIP, 2, "Room for One More", "Build {0} ships."),
+            (ACQUIRE_TREASURE, 5, "Dust Them Off", "Put {0} pieces into the Treasure House's book."), (BUILD_SHIP, 2, "Room for One More", "Build {0} ships."),
             (POSSESE_RESOURCE, 30, "Deep Nets", "Gather at sea {0} times."), (NPC_ATTACK_WIN, 3, "Paid in Full", "Beat {0} patrols of the Empire."),
             (DELEGATION, 10, "A Good Customer", "Buy {0} times from the trading delegation."), (HEAL_UNIT, 1000, "Soup and Bandages", "Heal {0} troops."),
             (REPAIR_SHIP, 20, "As Good as New", "Repair {0} ships."), (GAMBLE, 20, "Luck Has a System", "Throw the dice {0} times."),

@@ -84,8 +84,8 @@ public sealed partial class NrReceiveGame
     void GS_QUEST_REWARD_SET_NFY(Fb.GS_QUEST_REWARD_SET_NFY nfy)
     {
         if (NotPaid(nfy, nfy.Result)) return;
-        var gains = StockGains(nfy.AsestTotal);
-        gains.AddRange(TakeItems(ItemTrace.QuestReward, nfy.Rewards));
+        var items = TakeItems(ItemTrace.QuestReward, nfy.Rewards);
+        List<QuestReward> gains = [.. StockGains(nfy.AsestTotal), .. items];
         if (TableQuestInfo.Instance.Get(nfy.QuestKind) is { ValidSwitch: FirstKillDirection.Quests } first)
         {
             TakeStocks(nfy.AsestTotal);
@@ -94,8 +94,8 @@ public sealed partial class NrReceiveGame
         }
         Quests.AckQuestRewarded(nfy.QuestKind);
         TakeStocks(nfy.AsestTotal);
-        if (!UIFormManager.Instance.isShow<TansyDlg>())
-            ShowGains(gains, TableQuestInfo.Instance.Get(nfy.QuestKind) is { } quest ? Text(quest.Subject) : null);
+        if (UIFormManager.Instance.isShow<TansyDlg>()) TellGains(items);   // what goes into the purse is seen above the board
+        else ShowGains(gains, TableQuestInfo.Instance.Get(nfy.QuestKind) is { } quest ? Text(quest.Subject) : null);
         SoundReward();
     }
 
@@ -104,6 +104,14 @@ public sealed partial class NrReceiveGame
         if (gains.Count > 0)
             PublicUIMethod.ShowGetItemPackageDlg([.. gains.Select(gain => gain.Kind)], [.. gains.Select(gain => gain.Quantity)], 0,
                 eOPEN_PACKAGE_EFFECT_TYPE.NORMAL, title);
+    }
+
+    /// <summary>The same in passing.</summary>
+    static void TellGains(List<QuestReward> gains)
+    {
+        if (gains.Count > 0 && TableItemInfo.Instance.Get(gains[^1].Kind) is { } item)
+            PopUpAlarmDlg.Tell(string.Join("  ", gains.Select(gain => $"{Name(gain.Kind)} : +{gain.Quantity:N0}")), item.itemIcon,
+                UICom_AlarmInfo.ALARM_TYPE.ICON, item.atlasName);
     }
 
     // ---- of the guild
@@ -128,7 +136,7 @@ public sealed partial class NrReceiveGame
     {
         if (NotPaid(nfy, nfy.Result)) return;
         Quests.AckGuildQuestRewarded(nfy.QuestKind);
-        TakeItems(ItemTrace.GuildQuestReward, nfy.Rewards);
+        TellGains(TakeItems(ItemTrace.GuildQuestReward, nfy.Rewards));
         TakeStocks(nfy.AsestTotal);
         SoundReward();
     }
@@ -160,7 +168,7 @@ public sealed partial class NrReceiveGame
         Quests.StepRewarded(Quests.DailyQuestList, nfy.QuestKind, nfy.RewardLevel);
         user.DPoint.UpdateDailytPoint(nfy.DailyPointTotal);
         TakeStocks(nfy.AssetTotal, nfy.UserHonorPoint);
-        TakeItems(ItemTrace.DailyQuestReward, nfy.ItemTotal);
+        TellGains(TakeItems(ItemTrace.DailyQuestReward, nfy.ItemTotal));
         if (user.HasGuild() && GuildManager.Instance.GetGuild() is { } guild)
         {
             guild.SetGuildHonor(nfy.GuildHonor);
@@ -224,9 +232,7 @@ public sealed partial class NrReceiveGame
         Quests.RewardList.Update([nfy.Item1, nfy.Item2, nfy.Item3, nfy.Item4, nfy.Item5, nfy.Item6]);
         var gains = nfy.Item is { ItemKind: > 0 } ? TakeItems(ItemTrace.StoryQuestReward, [nfy.Item]) : StockGains(nfy.AssetTotal);
         if (nfy.Item is not { ItemKind: > 0 }) TakeStocks(nfy.AssetTotal);   // beside an item the totals say nothing
-        if (gains.Count > 0 && TableItemInfo.Instance.Get(gains[^1].Kind) is { } item)
-            PopUpAlarmDlg.Tell(string.Join("  ", gains.Select(gain => $"{Name(gain.Kind)} : +{gain.Quantity:N0}")), item.itemIcon,
-                UICom_AlarmInfo.ALARM_TYPE.ICON, item.atlasName);
+        TellGains(gains);
     }
 
     void GS_QUEST_STORY_REWARD_GET_ACK(Fb.GS_QUEST_STORY_REWARD_GET_ACK ack)

@@ -85,6 +85,7 @@ public sealed class QuestTests : IDisposable
             _client.Run(0.1f);
         }
         Assert.Equal(0, quests.DailyQuestList.CompleteCount());
+        Assert.Contains(": +1", _client.Text("PopUpAlarmDlg"));   // the second step pays with something for the bag
 
         quests.UpdateChallengeQuest(feat, 200, 0);
         var gold = user.Gold;

@@ -17,7 +17,7 @@ public sealed class GridItem_Quest : Row<GridItem_QuestInfo>
             Label_Reward3Num, Label_Reward4Num,
     }
 
-    const int RewardSlots = 4, Million = 1_000_000;
+    const int RewardSlots = 4, Long = 100_000;
 
     GridItem_QuestInfo _info = null!;
 
@@ -55,7 +55,7 @@ public sealed class GridItem_Quest : Row<GridItem_QuestInfo>
         SetActive(Components.Button_QuestReward, quest.CompleteType == QuestCompleteType.COMPLETED);
         SetActive(Components.Button_QuestMove, quest.CompleteType == QuestCompleteType.PROCESSING);
         SetActive(Components.Quest_Complete, quest.CompleteType == QuestCompleteType.REWARDED);
-        var count = shown.Count ?? (shown.Target < Million ? $"{shown.Now:N0} / {shown.Target:N0}"
+        var count = shown.Count ?? (shown.Target < Long ? $"{shown.Now:N0} / {shown.Target:N0}"
             : $"{PublicUIMethod.GetUnitizedString(shown.Now)} / {PublicUIMethod.GetUnitizedString(shown.Target)}");
         SetText(Components.Label_CountNum, count);
         SetActive(Components.Slider_Count, count != "");   // what is done at once has no steps
