@@ -7,7 +7,7 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
     {
         Heading, Sprite_Grade, Label_GuildMemberList, Label_MemberCount, Sprite_Arrow, Member, Sprite_GuildMemberImg,
             Label_GuildMemberName, Power, Sprite_Power_GuildMember, Label_Power_GuildMember,
-        Label_GuildMemberLevel, Label_LoginTime_GuildMember, Sprite_MasterBuff, Input_Text_Entry_01,
+        Label_GuildMemberLevel, Label_LoginTime_GuildMember, MasterBuff, Input_Text_Entry_01,
     }
 
     static readonly Color Own = Color.Hex("A8501E");
@@ -53,7 +53,7 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
         SetPortrait_Lord(Components.Sprite_GuildMemberImg, member.m_iFaceCharKind);
         SetText(Components.Label_GuildMemberName, Markup.Escape(TableAINameInfo.Instance.Parse(member.m_strCharName)));
         SetTextColor(Components.Label_GuildMemberName, member.m_lPersonID == User.Instance.UID ? Own : Theme.Ink);
-        SetActive(Components.Sprite_MasterBuff, User.Instance.guildMasterBuffData.GetValueOrDefault(member.m_lPersonID) > 0);
+        SetActive(Components.MasterBuff, User.Instance.guildMasterBuffData.GetValueOrDefault(member.m_lPersonID) > 0);
         SetText(Components.Label_GuildMemberLevel, PublicUIMethod.GetLevelString(member.m_iLevel));
         SetActive(Components.Sprite_Power_GuildMember, member.m_i8IsSleep == 0);
         SetText(Components.Label_Power_GuildMember, member.m_i8IsSleep == 0 ? $"{member.m_i64BattlePower:N0}"
