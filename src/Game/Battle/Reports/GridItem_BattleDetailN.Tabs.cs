@@ -38,8 +38,9 @@ public sealed partial class GridItem_BattleDetailN
         if (mate != null)
         {
             SetPortrait_ShipMate(Components.Sprite_ItemImage_1, mate.mateKind);
+            SetBorder_ShipMate(Components.ChiefNavigator, post!.Ship!.ShipMateBorderType);
             SetText(Components.Label_NavigatorName, PublicUIMethod.GetShipMateName(mate.mateKind));
-            SetText(Components.Label_Lvl, PublicUIMethod.GetLevelString(post!.Ship!.ShipMateLv));
+            SetText(Components.Label_Lvl, PublicUIMethod.GetLevelString(post.Ship.ShipMateLv));
         }
         SetActive(Components.Label_NotSoldier, troops.Count + facts.Count == 0 && mate == null);
         SetText(Components.Label_NotSoldier, Caption.Translate(nothing));
@@ -64,7 +65,7 @@ public sealed partial class GridItem_BattleDetailN
         SetSprite("Sprite_Soldier", i, PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(unit.Kind)),
             grey: !isRecon && unit.SurvivedCount <= 0);
         SetText("Label_Soldier", i, TableBarrackInfo.Instance.Get(unit.Kind) is { } row ? Text(row.Name) : "");
-        SetText("Label_Medical_History", i, $"{(isRecon ? unit.Seen : unit.Sound):N0}");
+        SetText("Label_Medical_History", i, $"{unit.Seen + unit.Sound:N0}");
         foreach (var (label, count) in ((string, int)[])[("Label_Injury", unit.InjuredCount), ("Label_Death", unit.DeadCount),
             ("Label_Captive", unit.PowCount)])
         {

@@ -10,7 +10,7 @@ public sealed partial class GridItem_BattleDetailN : Row<GridItem_BattleDetailNI
         Label_Ship_name_01, Slider_Durability_01, Label_Durability_Price_01,
         Soldier_Tab, Ship_Tab, Navigator_Tab, Buff_Tab, Sprite_Tab_0_On, Sprite_Tab_1_On, Sprite_Tab_2_On, Sprite_Tab_3_On, Sprite_Tab_0,
             Sprite_Tab_1, Sprite_Tab_2, Sprite_Tab_3,
-        Soldier_Item_02, Navigator01, Sprite_ItemImage_1, Label_NavigatorName, Label_Lvl, Label_NotSoldier,
+        Soldier_Item_02, Navigator01, Sprite_ItemImage_1, ChiefNavigator, Label_NavigatorName, Label_Lvl, Label_NotSoldier,
     }
 
     /// <summary>So many of a kind the template has, named by their number.</summary>

@@ -7,7 +7,7 @@ public sealed class GridItem_WatchShip : Row<Ship>
     {
         Sprite_Ship, Label_Tier, Label_Name, Label_ShipPower,
         Sprite_Soldier_1, Sprite_Soldier_2, Sprite_Soldier_3, Sprite_Soldier_4, Sprite_Soldier_5,
-        Label_Lord_1, Label_Lord_2, Label_Lord_3, Label_Lord_4, Label_Lord_5, Button_NavigatorPortrait,
+        Label_Lord_1, Label_Lord_2, Label_Lord_3, Label_Lord_4, Label_Lord_5, Button_NavigatorPortrait, ChiefNavigator,
     }
 
     const int MostKinds = 5;
@@ -29,6 +29,7 @@ public sealed class GridItem_WatchShip : Row<Ship>
         }
         SetActive(Components.Button_NavigatorPortrait, ship.shipMateKind > 0);
         if (ship.shipMateKind > 0) SetPortrait_ShipMate(Components.Button_NavigatorPortrait, ship.shipMateKind);
+        SetBorder_ShipMate(Components.ChiefNavigator, ship.shipMateBorderType);
         Node.Get<Cell>()?.Lay();
     }
 }
