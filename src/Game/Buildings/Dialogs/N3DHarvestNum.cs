@@ -8,7 +8,11 @@ public sealed class N3DHarvestNum : UIForm
     public const float Seconds = 1.4f;
     const float Rise = 80, FadeAfter = 0.9f;
 
-    public override void Init() => (IsStatic, Node.On) = (true, false);
+    public override void Init()
+    {
+        (IsStatic, Node.On) = (true, false);
+        Node.Get<Panel>()?.Depth = 4;   // before all signs and names
+    }
 
     public void ShowResourceCount(eRESOURCE_TYPE type, int collect) => Show(type.GetSpriteName(), $"+{collect}");
 

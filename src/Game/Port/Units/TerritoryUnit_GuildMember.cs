@@ -113,6 +113,7 @@ public sealed class TerritoryUnit_GuildMember : TerritoryWalker
     public void PlayGoodBye(int itemKind, int count)
     {
         HasItemReward = false;
+        HeadupDlg.GetHeadup(Node)?.UpdateState();
         N3DHarvestNum.RiseAt(Node.Pos + new Vector3(0, 2, 0), itemKind, count);
         Leave();
     }
