@@ -50,7 +50,7 @@ public sealed class CamComponent_Territory : CamComponent
     {
         if (!Picker.Cast(ray, TapReach, mask, out var hit)) return false;
         if (UIFormManager.Instance.AnyOpen(static form => form.HidesBars)) return true;   // it only shows the port
-        hit = PersonBefore(hit, ray, mask) ?? BuildingBehind(hit, ray, mask) ?? hit;
+        hit = SmallBefore(hit, ray, mask) ?? BuildingBehind(hit, ray, mask) ?? hit;
         OnHitClose?.Invoke();
         var batch = PublicMethod.useBatchShip || PublicMethod.useBatchMate;
         if (hit.Node.Name is "T_WaterPlane" or "PickingMesh")   // sea or ground
@@ -74,13 +74,13 @@ public sealed class CamComponent_Territory : CamComponent
         return true;
     }
 
-    /// <summary>A building is touched by a box that is larger than itself; whoever stands in it or close behind is meant.</summary>
-    static Hit? PersonBefore(Hit building, Ray ray, int mask)
+    /// <summary>A building is touched by a box that is larger than itself; who stands in it or close behind is meant, and so are presents.</summary>
+    static Hit? SmallBefore(Hit building, Ray ray, int mask)
     {
         const float Close = 6;
         if (building.Node.Get<TerritoryBuildingController>() == null) return null;
         foreach (var hit in Picker.CastAll(ray, building.Distance + Close, mask))
-            if (hit.Node.Get<TerritoryUnit>() != null) return hit;
+            if (hit.Node.Get<TerritoryUnit>() != null || hit.Node.Get<GiftBoxScript>() != null) return hit;
         return null;
     }
 
@@ -110,7 +110,7 @@ public sealed class CamComponent_Territory : CamComponent
     public override bool OnPressProc(bool isPressed, Ray ray, int mask)
     {
         if (!Picker.Cast(ray, PressReach, mask, out var hit)) return false;
-        hit = PersonBefore(hit, ray, mask) ?? BuildingBehind(hit, ray, mask) ?? hit;
+        hit = SmallBefore(hit, ray, mask) ?? BuildingBehind(hit, ray, mask) ?? hit;
         hit.Node.Tell<IPressed>(c => c.OnPress(isPressed));
         if (hit.Node.Name == "TD_Ship") CloseMainBuildSelectDlg();
         return true;
