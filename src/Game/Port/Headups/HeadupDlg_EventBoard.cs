@@ -45,6 +45,13 @@ public sealed class HeadupDlg_EventBoard : BuildingHeadupDlg
         SetText(Components.Label_SecretNotice, news[_line % news.Length]);
     }
 
+    /// <summary>The board is silent as soon as an adviser speaks.</summary>
+    protected override void LateFrame()
+    {
+        if (IsFlag(State.FOUND) && TutorialManager.Instance.IsRunningGuide()) SetControl();
+        base.LateFrame();
+    }
+
     /// <summary>A line leads to what it tells of, others to the list of all events.</summary>
     void Read()
     {
