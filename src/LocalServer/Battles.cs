@@ -60,5 +60,8 @@ public sealed class Battles(LocalServer server)
         All.RemoveAll(battle => !told.Contains(battle.Id) && battle != All[^1]);
     }
 
+    /// <summary>Its number for a note from which it can be watched; 0 when it cannot be shown any more.</summary>
+    internal long Watchable(long id) => Get(id) is { } battle && BattleReport.CanBeShown(battle.Report, battle.Size) ? id : 0;
+
     public KeptBattle? Get(long id) => All.Find(battle => battle.Id == id) ?? _shown.GetValueOrDefault(id);
 }

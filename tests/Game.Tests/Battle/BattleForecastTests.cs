@@ -1,4 +1,5 @@
 using static GaleHarbour.GameDefine;
+using GaleHarbour.Server;
 
 namespace GaleHarbour.Tests;
 
@@ -66,5 +67,26 @@ public class BattleForecastTests
         client.Tap("Button_ReportMail");
         client.Tap("Button_Replay");
         client.Until(() => GameMain.IsReplayBattleStage);
+    }
+
+    [Fact]
+    public void A_note_offers_no_battle_of_older_rules_to_be_watched()
+    {
+        using var client = new TestClient();
+        client.EnterSea("captain");
+        var (state, now) = (client.Server.State, ServerClock.Now);
+        foreach (var id in (int[])[1, 2])
+        {
+            var fought = FoughtBattle.Fight(Practice.Of(ships: 1, port: false, seed: id));
+            state.Battles.Add(new() { Id = fought.Sides.Id, Size = fought.Report.Length, Report = BattleReport.Zip(fought.Report) });
+            state.Players[0].Hunts.Add(new() { Id = id, At = now, Battle = fought.Sides.Id, Monster = 1 });
+        }
+        PortAttackTests.Age(state.Battles[0]);
+        client.Server.Sessions[0].At<NotesDesk>().SendHunts();
+        client.Run(1);
+        Assert.Equal([true, false], User.Instance.mailBox.HuntingMails.Select(note => note.BattleID != 0));
+        client.Tap("Button_ReportMail");
+        client.Run(1);
+        Assert.Single(Node.FindActive("Grid_Report_Monster")!.AllBelow<Button>(), button => button.Node is { Name: "Button_Replay", OnInScene: true });
     }
 }

@@ -285,7 +285,7 @@ public sealed class PortAttackTests : IDisposable
     }
 
     /// <summary>Makes it a battle that was fought by the rules before today's.</summary>
-    static void Age(KeptBattle battle)
+    internal static void Age(KeptBattle battle)
     {
         using var packed = new ZipArchive(new MemoryStream(battle.Report)).Entries[0].Open();
         var report = new byte[battle.Size];

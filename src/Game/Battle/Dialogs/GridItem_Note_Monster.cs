@@ -7,7 +7,7 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
     {
         Window_Box_01, Label_Title_00, Label_Time_00, Label_Coordinate_00, Label_Monter_Title_00, Sprite_Monter_00, Coordinate_00,
         Label_medical_history_Price_00, Label_Injury_Price_00, Label_Survival_Price_00, Button_Replay,
-        Label_Power_Price_00, MonsterStar, Sprite_Star1, Sprite_Star2, Sprite_Star3, Sprite_Talisman,
+        Label_Power_Price_00, Label_Nothing, MonsterStar, Sprite_Star1, Sprite_Star2, Sprite_Star3, Sprite_Talisman,
         Item_0, Item_1, Item_2, Item_3, Item_4, Item_5, Item_6, Item_7, Item_8, Item_9,
         Sprite_Item_0, Sprite_Item_1, Sprite_Item_2, Sprite_Item_3, Sprite_Item_4, Sprite_Item_5, Sprite_Item_6, Sprite_Item_7,
             Sprite_Item_8, Sprite_Item_9,
@@ -45,8 +45,10 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         SetText(Components.Label_medical_history_Price_00, string.Format(Caption.Translate("Crew {0}"), $"{note.TotalUnitCount:N0}"));
         SetText(Components.Label_Injury_Price_00, string.Format(Caption.Translate("Wounded {0}"), $"{note.InjuredUnitCount:N0}"));
         SetText(Components.Label_Survival_Price_00, string.Format(Caption.Translate("Sound {0}"), $"{note.SurvivedUnitCount:N0}"));
+        SetActive(Components.Button_Replay, note.BattleID != 0);   // it was fought by older rules
         ShowMonster(note);
         var found = Found(note).ToArray();
+        SetActive(Components.Label_Nothing, found.Length == 0);
         for (var i = 0; i < MostItems; i++)
         {
             SetActive(Components.Item_0 + i, i < found.Length);

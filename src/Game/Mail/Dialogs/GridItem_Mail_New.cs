@@ -85,8 +85,9 @@ public sealed partial class GridItem_Mail_New : Row<GridItem_Mail_New_Info>
         SetActive(Components.Sprite_New, !Title.IsRead);
         SetActive(Components.Sprite_Gift, Title.hasAppendings);
         SetActive(Components.Button_Notice_lock, Title.IsKeep);
-        SetActive(Components.Sprite_Letter, !Box.IsSelecting);
-        SetActive(Components.Check_Box, Box.IsSelecting);
+        var canBeTicked = Box.IsSelecting && Title.CheckableItem;
+        SetActive(Components.Sprite_Letter, !canBeTicked);
+        SetActive(Components.Check_Box, canBeTicked);
         SetActive(Components.Sprite_Bar_choice_02, Box.IsSelected(Title));
     }
 

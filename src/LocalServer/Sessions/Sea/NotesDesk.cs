@@ -41,14 +41,14 @@ sealed class NotesDesk : Desk
 
     internal void SendHunts() => Send(b => b.GS_MAIL_REPORT_HUNTING_LIST_GET_ACK(Me.Hunts.Select(hunt => Note(b, hunt))));
 
-    static Offset<Fb.MAILCONTENTS_HUNTING> Note(FlatBufferBuilder b, Hunt hunt) =>
+    Offset<Fb.MAILCONTENTS_HUNTING> Note(FlatBufferBuilder b, Hunt hunt) =>
         Note(b, hunt, TableMonsterInfo.Instance.Get(hunt.Monster));
 
-    static Offset<Fb.MAILCONTENTS_HUNTING> Note(FlatBufferBuilder b, Hunt hunt, NrMonsterDataInfo? monster) =>
+    Offset<Fb.MAILCONTENTS_HUNTING> Note(FlatBufferBuilder b, Hunt hunt, NrMonsterDataInfo? monster) =>
         b.MAILCONTENTS_HUNTING(hunt.Id, hunt.At, IsWin: hunt.Won, CellX: hunt.X, CellY: hunt.Y, MonsterKind: hunt.Monster,
             Attribute: monster?.Attribute ?? 0, LostBattlePower: hunt.Lost,
             BeforeBattlePower: monster?.IsStarGradeTarget() == true ? hunt.Sound : hunt.Power, Appendings: MailDesk.Listed(hunt.Spoils),
-            AcquiredExp: hunt.Experience, BattleID: hunt.Battle, TotalUnitCount: hunt.Crew, InjuredUnitCount: hunt.Injured,
+            AcquiredExp: hunt.Experience, BattleID: Server.Battles.Watchable(hunt.Battle), TotalUnitCount: hunt.Crew, InjuredUnitCount: hunt.Injured,
             SurvivedUnitCount: hunt.Crew - hunt.Injured, StoryID: hunt.Story);
 
     void GS_MAIL_REPORT_HUNTING_DELETE_REQ(Fb.GS_MAIL_REPORT_HUNTING_DELETE_REQ request)

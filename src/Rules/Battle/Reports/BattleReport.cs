@@ -40,6 +40,19 @@ public static class BattleReport
         return read;
     }
 
+    /// <summary>Whether it can be fought again and end as it did: it is whole, and the rules have not changed since.</summary>
+    public static bool CanBeShown(ReadOnlySpan<byte> zipped, int originalSize)
+    {
+        try
+        {
+            return Read(Unpack(zipped, originalSize)).Base!.Version >= TableConstData.Instance.CONST_REPLAY_VERSION;
+        }
+        catch (InvalidDataException)
+        {
+            return false;
+        }
+    }
+
     static byte[] Unpack(ReadOnlySpan<byte> zipped, int originalSize)
     {
         if (originalSize is < 1 or > MaxSize) throw new InvalidDataException($"A battle report of {originalSize} bytes");
