@@ -44,6 +44,9 @@ static class BattleNames
     public static string Picture(this JsonShip ship, BATTLE_RESULT lord) => BeastOf(lord.Monster()) is { } beast
         ? TableMonsterInfo.GetSpriteName(beast.MonsterKind) : PublicUIMethod.GetShipSpriteName(ship.ShipKind);
 
+    /// <summary>The key of what is said when nothing is left of her.</summary>
+    public static string End(this CombatShip ship) => ship.Beast() != null ? "UI_REPLAY_STATUS_BEATEN" : "UI_REPLAY_STATUS_SINK";
+
     static NrFieldIsleInfo? IsleOf(BATTLE_RESULT lord) => lord.IsleKind > 0 ? TableFieldIsleInfo.Instance.Get(lord.IsleKind) : null;
 
     /// <summary>The player himself may have a number as low as the guards have.</summary>

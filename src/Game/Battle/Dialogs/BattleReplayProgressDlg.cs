@@ -117,7 +117,7 @@ public sealed class BattleReplayProgressDlg : UIForm
         Node.Get<Cell>()?.Lay();
     }
 
-    /// <summary>Where several lords fight together, each has a line that opens to what is left of his.</summary>
+    /// <summary>Where several lords fight together, each has a line that opens to what is left of his; a monster has only itself.</summary>
     IEnumerable<Line> Lines(CombatUser before, CombatUser now, bool attacks)
     {
         var several = _tabs.Chosen == TABS.RESULT && Math.Max(_before.Attacker.m_Lords.Count, _before.Defender.m_Lords.Count) > 1;
@@ -132,8 +132,9 @@ public sealed class BattleReplayProgressDlg : UIForm
                     : lord.m_uid == before.m_uid ? Port(before, now) : [],
             ];
             if (lines.Count == 0) continue;
-            if (several) yield return Head(lord, ships, now);
-            if (several && !_open.Contains(lord.m_uid)) continue;
+            var folds = several && lord.Beast() == null;
+            if (folds) yield return Head(lord, ships, now);
+            if (folds && !_open.Contains(lord.m_uid)) continue;
             foreach (var line in lines)
             {
                 line.HasRun |= _hasRun;
@@ -163,7 +164,7 @@ public sealed class BattleReplayProgressDlg : UIForm
         let left = now.GetCombatShip(ship.GetShipUID())
         select new Line(NameOf(ship), ship.Picture(), new(left?.GetCurDurability() ?? 0, ship.m_MaxDurability))
         {
-            Crew = new(left?.GetUnitCount() ?? 0, ship.GetTotalUnitCount()), Gone = "UI_REPLAY_STATUS_SINK",
+            Crew = new(left?.GetUnitCount() ?? 0, ship.GetTotalUnitCount()), Gone = ship.End(),
         };
 
     /// <summary>Those who went ashore, whatever ship they came from.</summary>
@@ -217,7 +218,8 @@ public sealed class BattleReplayProgressDlg : UIForm
         if (_tabs.Chosen == TABS.RESULT)
         {
             var port = _phase >= BattlePhase.FortressFire;
-            return string.Format(Text("UI_REPLAY_HANDS_LEFT"), port ? now.GetTotalUnitCount() : now.GetShipUnitCount(),
+            return string.Format(Text(before.Beast() != null ? "UI_REPLAY_BROOD_LEFT" : "UI_REPLAY_HANDS_LEFT"),
+                port ? now.GetTotalUnitCount() : now.GetShipUnitCount(),
                 before.m_ListShips.Sum(ship => ship.GetTotalUnitCount()) + (port ? before.m_ListUnits.Sum(unit => unit.m_MaxCount) : 0));
         }
         return string.Format(Text(_tabs.Chosen == TABS.ATTACK ? "UI_REPLAY_DAMAGE_DEALT" : "UI_REPLAY_DAMAGE_TAKEN"),

@@ -99,7 +99,7 @@ public sealed class SeaFireLog(SeaFireRecord fire, bool oursAttack)
     static string Line(CombatShip target, int left, IEnumerable<string> facts)
     {
         var hull = left > 0 ? Say("UI_BATTLE_LOG_SHIP_HP_DETAIL", $"{left:N0}", $"{target.m_MaxDurability:N0}")
-            : Text("UI_REPLAY_STATUS_SINK");
+            : Text(target.End());
         return $"[b]{Markup.Escape(target.ShownName())}[/b]: {string.Join(", ", facts.Append(hull))}";
     }
 
