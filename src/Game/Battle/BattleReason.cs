@@ -10,6 +10,8 @@ static class BattleReason
         var (won, lost) = winner == WinType.ATTACK ? (before.Attacker, before.Defender) : (before.Defender, before.Attacker);
         return phase switch
         {
+            BattlePhase.SeaFire when before.Defender.Beast() != null =>
+                Say("UI_REPLAY_DECIDED_HUNT", Lost(before.Defender), Lost(before.Attacker)),
             BattlePhase.SeaFire when before is SeaFireRecord fire && Emptied(fire, lost) => Text("UI_REPLAY_DECIDED_CREWS"),
             BattlePhase.SeaFire => Say("UI_REPLAY_DECIDED_FIRE", Lost(lost), Lost(won)),
             BattlePhase.SeaCombat => Say("UI_REPLAY_DECIDED_BOARDING", won.GetShipUnitCount(), lost.GetShipUnitCount()),
@@ -20,7 +22,7 @@ static class BattleReason
             _ => "",
         };
 
-        string Say(string key, int winners, int losers) => string.Format(Text(key), winners, losers);
+        string Say(string key, int first, int second) => string.Format(Text(key), first, second);
         // A hull loses no more than it had, however much was fired at it
         int Lost(CombatUser side) => side.m_ListShips.Sum(ship => before is SeaFireRecord fire
             && fire.Reports.TryGetValue(ship.GetShipUID(), out var report) ? Math.Min(report.sum_HitDamage, ship.GetCurDurability()) : 0);

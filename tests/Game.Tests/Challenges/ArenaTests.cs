@@ -64,6 +64,7 @@ public sealed class ArenaTests : IDisposable
         _client.Tap("Button_Sailing");
         _client.Until(() => Meridia.Instance.Deck != null);
         Assert.Equal(Ann.Arena.Deck.Keys, Meridia.Instance.Deck!.Ships.Select(ship => ship.UID));
+        Assert.All(Meridia.Instance.Deck.Ships, ship => Assert.True(ship.Durability > 0 && ship.Freights.Sum(troops => troops.Sound) > 0));
 
         BattleRankDlg.OpenList();
         _client.Tap("GridItem_RankTop");   // the ships of the best can be looked at

@@ -5,9 +5,9 @@ public sealed class N3DFReplayShipBuffDlg : PassingSign
 {
     public enum Components { Skill, Sprite_SkillIcon, Label_ShipSkillInfo }
 
-    public void Show(Camera camera, Vector3 at, string text, string icon, Color color)
+    public void Show(Camera camera, Vector3 at, string text, string icon, Color color, PassingSign? below)
     {
-        Stand(camera, at);
+        Stand(camera, at, below);
         SetTextColor(Components.Label_ShipSkillInfo, color);
         SetText(Components.Label_ShipSkillInfo, text);
         SetSprite(Components.Sprite_SkillIcon, icon);

@@ -1,30 +1,34 @@
 namespace GaleHarbour;
 
-/// <summary>What is told of a ship in passing: it rises over her and fades. What comes after it begins below and pushes it up.</summary>
+/// <summary>What is told of a ship in passing: it rises over her and fades. What comes up below it pushes it on.</summary>
 public abstract class PassingSign : UIForm
 {
     const float Seconds = 1.5f;
 
     Camera? _camera;
     Node? _moving;
-    PassingSign? _next;
+    PassingSign? _below;
     Vector3 _at;
     float _half, _lift;
 
     float High => _lift + (_moving?.LocalPos.Y ?? 0);
 
-    /// <summary>Nothing has come after it there.</summary>
-    public bool IsNewest(Vector3 at)
+    /// <summary>Null when nothing stands there any more.</summary>
+    public PassingSign? Below
     {
-        const float Near = 0.3f;
-        return Node.On && _next == null && Vector3.Distance(_at, at) < Near;
+        get => _below is { } sign && sign.IsAt(_at) ? sign : null;
+        set => _below = value;
     }
 
-    public void GiveWayTo(PassingSign next) => _next = next;
-
-    protected void Stand(Camera camera, Vector3 at)
+    public bool IsAt(Vector3 place)
     {
-        (_camera, _at, _next, _lift, Node.On) = (camera, at, null, 0, true);
+        const float Near = 0.3f;
+        return Node.On && Vector3.Distance(_at, place) < Near;
+    }
+
+    protected void Stand(Camera camera, Vector3 at, PassingSign? below = null)
+    {
+        (_camera, _at, _below, _lift, Node.On) = (camera, at, below, 0, true);
         Face();
     }
 
@@ -38,13 +42,17 @@ public abstract class PassingSign : UIForm
         (_moving.LocalPos, panel.Alpha) = (new(0, from, 0), 1);
         Tween.Move(_moving, new(0, to, 0), Seconds).Ease(Ease.OutCubic).OnDone(() => Node.On = false);
         Tween.Fade(panel, 0, Seconds - fadeAfter).Delay(fadeAfter);
+        _lift = Lacks();
+        Face();
     }
+
+    /// <summary>How much higher it has to stand to be read.</summary>
+    float Lacks() => Below is { } below ? Math.Max(0, below.High + below._half + _half - High) : 0;
 
     protected override void LateFrame()
     {
-        const float Pace = 15;
-        if (_next is { Node.On: true } next && next.High + next._half + _half - High is > 0 and var lacks)
-            _lift += lacks * Math.Min(1, Pace * Clock.Delta);
+        const float Pace = 25;
+        _lift += Lacks() * Math.Min(1, Pace * Clock.Delta);
         Face();
     }
 

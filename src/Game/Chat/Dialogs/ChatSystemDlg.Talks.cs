@@ -65,7 +65,7 @@ public sealed partial class ChatSystemDlg
         var isRoom = category == eCHAT_CATEGORY.GROUP;
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
             Text(isRoom ? "UI_CHAT_CONFIRM_MESSAGE_DELETE_GROUP_ROOM" : "UI_CHAT_CONFIRM_MESSAGE_DELETE_ROOM"),
-            Text("UI_COMMON_CONFIRM_YES"), () =>
+            Caption.Translate(isRoom ? "Leave" : "Delete"), () =>
             {
                 if (isRoom) SendBytes(b => b.GS_CHATROOM_LEAVE_REQ(key));
                 else
@@ -74,6 +74,6 @@ public sealed partial class ChatSystemDlg
                     ChangePage(eCHAT_CATEGORY.PERSONAL);
                     PublicUIMethod.SetPopUpAlarmMsg(Text("UI_CHAT_MESSAGE_EXIST_ROOM"));
                 }
-            }, Text("UI_COMMON_CONFIRM_NO"));
+            }, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 }

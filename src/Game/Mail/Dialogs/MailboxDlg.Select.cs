@@ -96,6 +96,6 @@ public sealed partial class MailboxDlg
         if (free.Length == rest.Length) Delete(Category, free);
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_MAIL_DELETE_ALL_CONFIRM_MESSAGE"),
-                Text("UI_COMMON_CONFIRM_YES"), () => Delete(Category, free), Text("UI_COMMON_CONFIRM_NO"));
+                Caption.Translate("Delete"), () => Delete(Category, free), Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 }

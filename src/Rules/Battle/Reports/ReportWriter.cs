@@ -58,7 +58,7 @@ static class ReportWriter
         var sails = ship.Sails;
         var stats = b.MAIL_SHIP_BASE(ship.Uid, (short)ship.Kind, ShipLevel: (short)ship.Level, ShipName: ship.Name, SailPattern: sails[0],
             SailSymbol: sails[1], SailPColor1: sails[2], SailPColor2: sails[3], SailSColor1: sails[4], OriginDurability: ship.Durability,
-            LeftDurability: fought?.Durability(ship) ?? 0, MaxDurability: ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY],
+            LeftDurability: fought?.Durability(ship) ?? ship.Durability, MaxDurability: ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY],
             CurArmor: ship[eSTAT_SHIP.STAT_SHIP_ARMOR], CurGunPowerToShip: ship.GunsToShip, CurGunPowerToTroop: ship.GunsToTroop,
             CurFireSpeed: Speed * ship[eSTAT_SHIP.STAT_SHIP_FIRESPEED], CurTurn: ship[eSTAT_SHIP.STAT_SHIP_TURNING],
             CurCapGunpowder: ship[eSTAT_SHIP.STAT_SHIP_GUNPOWDER_CAPACITY], CurCapUnits: ship[eSTAT_SHIP.STAT_SHIP_CABIN],
@@ -71,7 +71,8 @@ static class ReportWriter
 
     /// <param name="ship">Theirs; 0 in the port.</param>
     static IEnumerable<Offset<MAIL_UNIT>> Write(FlatBufferBuilder b, ReportTroops[] crew, IEnumerable<TroopLosses>? losses,
-        Aftermath? after, long ship = 0) => crew.Zip(losses ?? new TroopLosses[crew.Length], (troops, left) =>
+        Aftermath? after, long ship = 0) => crew.Zip(losses ?? crew.Select(troops => new TroopLosses(troops.Kind, troops.Count, 0, 0)),
+        (troops, left) =>
     {
         var (captured, hidden) = after?.Living(ship, troops.Kind) ?? default;
         return b.MAIL_UNIT((short)troops.Kind, troops.Count, SurvivedCount: left.Survived, InjuredCount: left.Injured,

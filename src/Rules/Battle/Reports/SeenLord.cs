@@ -16,7 +16,7 @@ public static class SeenLord
             MaxDurability = ship[eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY],
             Freights = [.. ship.Crew.Select(troops => new JsonUnit { Kind = troops.Kind, CurLoadage = troops.Count })],
             Upgrades = [.. ship.Upgrades.Select(upgrade => new JsonLevel { Kind = upgrade.Key, Level = upgrade.Value })],
-            ShipMateKind = ship.MateKind, ShipMateLv = ship.MateLevel,
+            ShipMateKind = ship.MateKind, ShipMateLv = ship.MateLevel, ShipMateBorderType = ship.MateBorder,
             Skills = [.. ship.Skills.Select(skill => new JsonLevel { Kind = skill.Kind, Level = skill.Level })],
         })],
         Buffs = [.. lord.BuffsAtWork.Select(buff =>
