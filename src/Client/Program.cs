@@ -88,7 +88,7 @@ static class Program
 
         KestroURL.S3URL = options.Server?.ToString() ?? "";
         KestroURL.IsOwnServer = server != null;
-        if (NeededFiles.Missing() is { } file) PromiseLoader.Obstacle = $"{file} is missing: install the game again.";
+        var missing = NeededFiles.Missing() is { } file ? $"{file} is missing: install the game again." : null;
         if (options.Debug) User.SetQA();
         if (options.Login is { } wanted) AutoSignIn.ForgetOthers(wanted);
         var game = GameMain.Launch();
@@ -98,14 +98,14 @@ static class Program
         backend.Run(seconds =>
         {
             if (server != null) KestroURL.S3URL = server.Address;
-            if (server?.Damage is { } damage) PromiseLoader.Obstacle ??= damage;
+            PromiseLoader.Obstacle = missing ?? server?.Damage;
             if (titled != 0 && titled == frames)   // the last frame has brought it on the screen
             {
                 using var process = Process.GetCurrentProcess();
                 Log.Info($"The title is there after {Since():0.00} s, {process.UserProcessorTime.TotalSeconds:0.00} s of the processor");
                 // Only now: until then the machine is busy with the first picture. Without all files it would take the player's port for
                 // damaged
-                if (PromiseLoader.Obstacle == null) server?.Start();
+                if (missing == null) server?.Start();
                 if (backend.Draws) Art.Makers.PrepareFrames(Theme.Atlas);
             }
             Loop.Tick(seconds);

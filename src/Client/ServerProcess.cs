@@ -16,7 +16,7 @@ sealed class ServerProcess(bool debug) : IDisposable
     Process _process = null!;
     bool _ended;
 
-    /// <summary>What it cannot read of the game's data; it answers nobody then.</summary>
+    /// <summary>What it cannot read of the game's data; it answers nobody as long as that is so.</summary>
     public string? Damage { get; private set; }
 
     /// <summary>Where it is found; empty until it is ready.</summary>
@@ -47,9 +47,8 @@ sealed class ServerProcess(bool debug) : IDisposable
     /// <returns>The address that the line says; empty when it says why there is none.</returns>
     string? Understand(string? line)
     {
-        if (line?.StartsWith(Damaged, StringComparison.Ordinal) != true) return line;
-        Damage = line[Damaged.Length..];
-        return "";
+        Damage = line?.StartsWith(Damaged, StringComparison.Ordinal) == true ? line[Damaged.Length..] : null;
+        return Damage == null ? line : "";
     }
 
     /// <summary>A server that takes another's place says where it is now: somebody else may have its port.</summary>
@@ -152,21 +151,25 @@ sealed class ServerProcess(bool debug) : IDisposable
 
         host.Run(end.Token);
 
+        // The client tells the player what is wrong. Once he has put his folder in order, "Connect again" brings him in.
         T? OrTell<T>(Func<T?> start) where T : class
         {
-            try
-            {
-                return start();
-            }
-            catch (Exception e) when (child && e is TableException or UnauthorizedAccessException)
-            {
-                var help = e is TableException ? "Install the game again."
-                    : "Your harbour is kept there: the game has to read and write it.";
-                Log.Error(e.Message);
-                Console.WriteLine($"{Damaged}{e.Message.ReplaceLineEndings(" ")} {help}");
-                end.Token.WaitHandle.WaitOne();   // it would only be started again; the client tells the player
-                return null;
-            }
+            for (var told = ""; ;)
+                try
+                {
+                    return start();
+                }
+                catch (Exception e) when (child && e is TableException or UnauthorizedAccessException)
+                {
+                    var (help, pause) = e is TableException ? ("Install the game again.", Timeout.Infinite)
+                        : ("Your harbour is kept there: the game has to read and write it.", 1000);
+                    if (told != e.Message)
+                    {
+                        Log.Error(told = e.Message);
+                        Console.WriteLine($"{Damaged}{e.Message.ReplaceLineEndings(" ")} {help}");
+                    }
+                    if (end.Token.WaitHandle.WaitOne(pause)) return null;
+                }
         }
     }
 
