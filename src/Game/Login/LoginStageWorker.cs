@@ -45,7 +45,7 @@ public sealed class LoginStageWorker : NrTSingleton<LoginStageWorker>
     public string GetDeviceID() => Kestro.Common.GetDeviceId();
 
     /// <summary>Opens the login dialog.</summary>
-    public void Init() => GameFramework.Instance.GetLoginDlg()?.Open();
+    public void Init() => GameFramework.Instance.OpenLoginDlg();
 
     /// <summary>Whoever was logged in last on this server can be let in without a question.</summary>
     public bool KnowsPlayer => m_bAutoLogin && m_strUserLoginID != "" && m_strAuthKey != "";

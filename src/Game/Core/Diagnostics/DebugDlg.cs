@@ -3,7 +3,7 @@ using System.Text;
 namespace GaleHarbour;
 
 /// <summary>Frame rate, memory and the times of the start, in a corner of every screen; for who works on the game.</summary>
-[Form(Kept = true, Stays = true, Idle = true)]
+[Form(Kept = true, Stays = true, BesideOthers = true, Idle = true, InFilms = true)]
 public sealed class DebugDlg : UIForm
 {
     public enum Components { FullBox, ShowDebugButton, InputBlocker, FPSLabel, MemoryLabel, Button_Stocks }
