@@ -25,12 +25,14 @@ public sealed class UiCamera : Component
     public static Node? FallThrough { get => UiEvents.Now.FallThrough; set => UiEvents.Now.FallThrough = value; }
     /// <summary>Seconds in which nobody has seen yet what is new: more than lies between the taps of a double click.</summary>
     public const float Moment = 0.4f;
+    /// <summary>The clock for such a moment: no frame moves it on by more than a little, since nobody sees anything new in it.</summary>
+    public static double Looked => UiEvents.Now.Looked;
     /// <summary>Whether a tap at that pixel would be taken for one: what has just come there, or is about to go, takes none.</summary>
     public static bool TakesTap(Vector2 pixel) => UiEvents.Now.TakesTap(pixel);
     /// <summary>
     /// What the player has tapped on and on was as large as the screen: the next moment's taps were meant for it, and reach nothing.
     /// </summary>
-    public static void SkipTaps() => UiEvents.Now.SkipsUntil = Clock.RealNow + Moment;
+    public static void SkipTaps() => UiEvents.Now.SkipsUntil = UiEvents.Now.Looked + Moment;
     /// <summary>What gets the keys, such as a text input.</summary>
     public static Node? Selected { get => OrNull(UiEvents.Now.Selected); set => UiEvents.Now.Select(value); }
     /// <summary>What lies under the mouse.</summary>

@@ -4,6 +4,13 @@ namespace GaleHarbour.Engine;
 // has begun to do something else, taps reach nothing for a moment.
 sealed partial class UiEvents
 {
+    const float LongestLook = 0.1f;
+
+    /// <summary>
+    /// Seconds in which the player could look. In a long frame, as when a page is made, he sees nothing new, but may tap a second time.
+    /// </summary>
+    public double Looked { get; private set; }
+
     /// <summary>Units by which a second tap misses the first.</summary>
     const float Scatter = 40;
 
@@ -33,16 +40,16 @@ sealed partial class UiEvents
     static bool TakesTaps(Node? control) => control?.GetAbove<ITapTaker>() is not { TakesTaps: false };
 
     /// <summary>The player cannot have seen yet what is there.</summary>
-    bool IsNew(Vector2 at) => Clock.RealNow < SkipsUntil
-        || Clock.RealNow < _newUntil && Vector2.Distance(at, _newAt) * UiRoot.PixelSize < Scatter
-        || Clock.RealNow < _signUntil && Vector2.Distance(at, _signAt) * UiRoot.PixelSize < Scatter
+    bool IsNew(Vector2 at) => Looked < SkipsUntil
+        || Looked < _newUntil && Vector2.Distance(at, _newAt) * UiRoot.PixelSize < Scatter
+        || Looked < _signUntil && Vector2.Distance(at, _signAt) * UiRoot.PixelSize < Scatter
             && _sign is not { Alive: true, OnInScene: true };
 
     /// <summary>A sign over a house may go away when it is tapped; the house behind it has not been tapped then.</summary>
     void KeepSign(Node tapped, Vector2 at)
     {
         if (tapped == FallThrough || tapped.GetAbove<UiRoot>() != null) return;
-        (_sign, _signAt, _signUntil) = (tapped, at, Clock.RealNow + UiCamera.Moment);
+        (_sign, _signAt, _signUntil) = (tapped, at, Looked + UiCamera.Moment);
     }
 
     /// <summary>Notices what has changed under the pointer before that goes on to another place.</summary>
@@ -52,7 +59,7 @@ sealed partial class UiEvents
         if (now != _meaning && !rolls)
         {
             _newAt = _place;
-            _newUntil = Clock.RealNow + UiCamera.Moment;
+            _newUntil = Looked + UiCamera.Moment;
         }
         _meaning = at == _place ? now : MeaningAt(at, out _);
         _place = at;

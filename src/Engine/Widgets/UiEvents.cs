@@ -28,6 +28,7 @@ sealed partial class UiEvents
     /// <summary>Takes this frame's input, in the order in which it came.</summary>
     void Run()
     {
+        Looked += Math.Min(Clock.RawDelta, LongestLook);
         if (!Display.Backend.Draws) PanelList.Now.KeepPlaces();
         Follow(_place);
         for (var i = 0; i < Input.Events.Count; i++) Take(Input.Events[i]);

@@ -21,7 +21,7 @@ public abstract partial class UIForm : ITapTaker
     public void MeanAnew()
     {
         _meaning++;
-        _newUntil = Clock.RealNow + UiCamera.Moment;
+        _newUntil = UiCamera.Looked + UiCamera.Moment;
     }
 
     /// <summary>What a button says but for its numbers: these run with the clock, or count what is left.</summary>

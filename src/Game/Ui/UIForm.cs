@@ -195,7 +195,7 @@ public abstract partial class UIForm : BoundPart
 
     internal void PressMain()
     {
-        if (Clock.RealNow >= _newUntil && MainButton is { } button && GetGameObject(button) is { OnInScene: true } node) Listener.On(node).Click?.Invoke(node);
+        if (UiCamera.Looked >= _newUntil && MainButton is { } button && GetGameObject(button) is { OnInScene: true } node) Listener.On(node).Click?.Invoke(node);
     }
 
     /// <summary>Reports what the player has tapped to the lesson that may wait for it.</summary>

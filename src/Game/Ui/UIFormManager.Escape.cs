@@ -21,10 +21,10 @@ public sealed partial class UIFormManager
         var typed = _types;   // then the key was the text's, and has done its work there
         _types = TextInput.Selection != null;
         var (enter, space) = (Input.KeyDown(Key.Enter), Input.KeyDown(Key.Space));
-        if ((enter || space) && !typed && !_types && Clock.RealNow > _nextEnter && !Waiting.Any
+        if ((enter || space) && !typed && !_types && UiCamera.Looked > _nextEnter && !Waiting.Any
             && Foremost is { } form && (enter || form.GoesOnBySpace))
         {
-            _nextEnter = Clock.RealNow + UiCamera.Moment;
+            _nextEnter = UiCamera.Looked + UiCamera.Moment;
             form.PressMain();
         }
         if (Input.KeyDown(Key.Escape) && !_blockEscape && !typed

@@ -108,6 +108,37 @@ public sealed class TapTests : IDisposable
         Assert.Equal((0, 0), (_ann.Results.Count, behind));
     }
 
+    /// <summary>While it is made and drawn for the first time, more may pass than lies between the two taps.</summary>
+    [Fact]
+    public void A_double_click_does_not_close_the_popup_that_it_has_opened()
+    {
+        var beside = new Vector2(200, 300);
+        _client.In(() => Listener.On(UiCamera.FallThrough = new Node("Port")).Click = _ => PublicUIMethod.SetMessageBox("", "Sure?", "Yes"));
+        _client.Tap(beside);
+        _client.Run(0.1f);
+        _client.In(() => Loop.Tick(0.5f));
+        _client.Tap(beside);
+        _client.Run(1);
+        Assert.True(UIFormManager.Instance.isShow<MessageBoxDlg>());
+        _client.Tap(beside);
+        _client.Run(1);
+        Assert.False(UIFormManager.Instance.isShow<MessageBoxDlg>());
+    }
+
+    [Fact]
+    public void A_double_click_unfolds_the_events_and_a_tap_beside_their_rows_is_none_on_the_port()
+    {
+        var behind = 0;
+        _client.In(() => Listener.On(UiCamera.FallThrough = new Node("Port")).Click = _ => behind++);
+        Twice("Button_ShopItem");
+        var events = Node.FindActive("Event_Pivot")!;
+        _client.Tap(TestClient.Aim(events.AllBelow<Label>()[0].Node).Pixel);
+        Assert.Equal((true, 0), (events.OnInScene, behind));
+        _client.Tap(events.AllBelow<CombineGroupIcon>()[0].Node);
+        _client.Run(1);
+        Assert.False(events.OnInScene);   // the row leads on
+    }
+
     [Fact]
     public void While_the_player_waits_for_an_answer_he_can_touch_nothing()
     {

@@ -76,9 +76,7 @@ public sealed partial class MainTopDlg
         }
         CityBuffKind = buff.Row.City_Buff_Kind;
         buff.GlowsUntil = 0;
-        hideBattlePowerUI();
-        SetActive(Components.BuffTooltip, true);
-        DoScaleForwardBase(Components.BuffTooltip);
+        Unfold(Components.BuffTooltip);
         UpdateGrid();
         UpdateBuff();
     }

@@ -101,10 +101,8 @@ public sealed partial class MainTopDlg
 
     public void ShowCombineGroupIcon()
     {
-        hideBattlePowerUI();
-        SetActive(Components.Event_Pivot, true);
+        Unfold(Components.Event_Pivot);
         UpdateCombineEventUI();
-        DoScaleForwardBase(Components.Event_Pivot);
     }
 
     /// <summary>Something is read where else the alarm hangs.</summary>

@@ -110,11 +110,8 @@ public sealed partial class MainTopDlg
             hideBattlePowerUI();
             return;
         }
-        HideCombineGroupIcon();
-        HideBuffTooltip();
-        SetActive(Components.Ani_Battle_Detail_Info, true);
+        Unfold(Components.Ani_Battle_Detail_Info);
         updateBattlePower();
-        DoScaleForwardBase(Components.Ani_Battle_Detail_Info);
     }
 
     void hideBattlePowerUI() => SetActive(Components.Ani_Battle_Detail_Info, false);

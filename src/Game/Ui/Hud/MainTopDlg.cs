@@ -66,9 +66,14 @@ public sealed partial class MainTopDlg : MainBar
         BindEvents();
         BindShops();
         BindModes();
+        foreach (var (fold, _) in _openParts) GetControl<Widget>(fold).FitsCollider = true;   // a tap beside its rows is none on the port
     }
 
-    public override void Init() => IsStatic = true;
+    public override void Init()
+    {
+        IsStatic = true;
+        SetPanelDepth(GetPanelDepth());   // lists lie before what they lie on, for touches, too
+    }
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
@@ -190,6 +195,15 @@ public sealed partial class MainTopDlg : MainBar
         if (Closing || IsFixed) return;
         UITouchDlg.HideUI();
         base.ShowMenu();
+    }
+
+    /// <summary>In place of the others. Whoever has tapped its button twice does not fold it in again.</summary>
+    void Unfold(Components fold)
+    {
+        FoldAll();
+        SetActive(fold, true);
+        MeanAnew();
+        DoScaleForwardBase(fold);
     }
 
     void FoldAll()
