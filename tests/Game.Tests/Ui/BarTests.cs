@@ -127,6 +127,25 @@ public class BarTests
     }
 
     [Fact]
+    public void In_a_wide_window_too_a_page_keeps_taps_from_the_one_behind_it()
+    {
+        using var client = new TestClient();
+        client.EnterPort("captain");
+        client.Run(2);
+        client.Tap("Button_Mail");
+        client.Run(1);
+        UIFormManager.Instance.OpenUIForm<OptionSystemDlg>();
+        foreach (var (width, height) in new[] { (720, 1280), (1600, 900), (1024, 700) })
+        {
+            ((HeadlessBackend)Display.Backend).Resize(width, height);
+            client.Run(0.5f);
+            for (var x = 8; x < width; x += 16)
+                for (var y = 8; y < height; y += 16)
+                    Assert.IsType<OptionSystemDlg>(UiCamera.At(new(x, y))?.GetAbove<UIForm>());
+        }
+    }
+
+    [Fact]
     public void After_the_board_the_player_looks_where_he_did_before_and_an_idle_builder_leads_him_home()
     {
         using var client = new TestClient();

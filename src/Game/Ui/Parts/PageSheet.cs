@@ -22,7 +22,9 @@ public sealed class PageSheet : Component
         FitAll();
     }
 
-    /// <summary>Of pages that lie on each other one dims the scene, or it would be dark night.</summary>
+    /// <summary>
+    /// Of pages that lie on each other one dims the scene, or it would be dark night; each keeps taps from what lies behind it.
+    /// </summary>
     static void FitAll()
     {
         var pages = _shown.Value;
@@ -30,7 +32,8 @@ public sealed class PageSheet : Component
         {
             var wide = pages[i].Node.GetAbove<UiRoot>()?.IsWide == true;
             pages[i].Border.Enabled = wide;
-            pages[i].Back.Color = !wide ? _paper : i == 0 ? Theme.Dim : default;
+            pages[i].Back.Enabled = !wide || i == 0;   // its collider stays
+            pages[i].Back.Color = wide ? Theme.Dim : _paper;
         }
     }
 }
