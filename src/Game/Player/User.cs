@@ -168,7 +168,11 @@ public sealed partial class User : NrTSingleton<User>
         vipInfo.ResetInfo();
     }
 
-    public void ClearPlatformInfo() => FriendSupportRewardCount = FriendActivityRewardCount = 0;
+    public void ClearPlatformInfo()
+    {
+        FriendSupportRewardCount = FriendActivityRewardCount = 0;
+        KestroShop.ForgetPurse();
+    }
 
     public void OnChangeResource(eRESOURCE_TYPE type, long change, long total) => onChangeResource?.Invoke(type, change, total);
 

@@ -23,6 +23,9 @@ public sealed class KestroShop
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
     });
 
+    /// <summary>The next one who signs in has one of his own.</summary>
+    public void ForgetPurse() => Purse = null;
+
     public bool CanPay(long price) => Purse is not { } money || money >= price;
 
     /// <summary>Whose money it is and how much is left; nothing where real money is paid.</summary>
