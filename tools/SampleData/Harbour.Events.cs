@@ -47,7 +47,7 @@ partial class Harbour
                 i32MinLv = 1, i32MaxLv = 60,
                 start = First, end = Last, vecReward = day switch
                 {
-                    9 => DataText.List((SergeantsHourglass15, 1)), 15 => DataText.List((QuartermastersChest, 1)),
+                    8 or 22 or 29 => DataText.List((1101, 1)), 9 => DataText.List((SergeantsHourglass15, 1)), 15 => DataText.List((QuartermastersChest, 1)),
                     16 => DataText.List((RiggersHourglass15, 1)), 30 => DataText.List((AdmiralsChest, 1), (Gold, 50)),
                     _ => DataText.List(presents[(day - 1) % 7]),
                 }, i16RewardType = 0 });

@@ -38,7 +38,7 @@ public sealed class GridItem_AttendDay : Row<UserDataMgr.UserData>
     public void Mark()
     {
         SetActive(Components.Texture_Frame, IsReady);
-        if (Node.Get<Sprite>() is { } back) back.SpriteName = IsReady ? "skin_row_on" : "skin_row";
+        if (Node.Get<Sprite>() is { } back) back.SpriteName = IsReady ? "skin_row_on" : "skin_slot";
     }
 
     public void Stamp()
