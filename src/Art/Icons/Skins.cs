@@ -70,7 +70,7 @@ static class Skins
         ["skin_slot"] = (24, i => i.Box(0, 0, 1.94f, 1.94f, Color.Hex("A98F5E"), 0.26f).Box(0, 0, 1.78f, 1.78f, Color.Hex("E5D3A8"), 0.2f)
             .Box(0, 0, 1.6f, 1.6f, Color.Hex("D9C494"), 0.16f)),
         ["skin_frame"] = (24, i => Frame(i, 0.86f, 0.24f, Color.Hex("A98F5E"), Color.Hex("E5D3A8"))),
-        ["skin_frame_gold"] = (24, i => Frame(i, 0.86f, 0.24f, Brass, Flame)),
+        ["skin_frame_gold"] = (24, i => Frame(i, 0.92f, 0.12f, Brass, Flame)),
         ["skin_glow"] = (40, i => { for (int k = 6; k > 0; k--)
             i.Box(0, 0, 1 + k * 0.15f, 1 + k * 0.15f, Flame.WithAlpha(0.14f), 0.3f + k * 0.07f); }),
         ["skin_shadow"] = (40, i => { for (int k = 7; k > 0; k--)
@@ -109,8 +109,9 @@ static class Skins
         i.Disc(0, 0.02f, 0.92f, Brass).Disc(0, 0.02f, 0.82f, Navy).Oval(0, 0.36f, 0.6f, 0.38f, White.WithAlpha(0.09f));
 
     /// <summary>Nothing but the edge, to lie over a picture.</summary>
-    static void Frame(Ink i, float half, float round, Color wood, Color shine)
+    static void Frame(Ink i, float half, float thick, Color wood, Color shine)
     {
+        const float round = 0.24f;
         var way = new List<float>();
         for (int k = 0; k <= 24; k++)
         {
@@ -118,7 +119,7 @@ static class Skins
             way.AddRange([MathF.Sign(cos) * (half - round) + cos * round, MathF.Sign(sin) * (half - round) + sin * round]);
         }
         way.AddRange([way[0], way[1]]);
-        i.Path(0.24f, wood, [.. way]).Path(0.1f, shine, [.. way]);
+        i.Path(thick, wood, [.. way]).Path(thick * 0.42f, shine, [.. way]);
     }
 
     static void Soft(Ink i, float round)

@@ -26,7 +26,7 @@ public sealed class GridItem_Master : DynamicGridItem
         var (from, to) = (level == 0 ? 0 : rows.Get(kind, (short)(level - 1))?.LevelInfo.RequiredExp ?? 0, row.LevelInfo.RequiredExp);
         var isHighest = level >= rows.GetMaxLevel(kind);
         SetSlider(Components.Slider_Exp, isHighest ? 1 : (exp - from) / (float)Math.Max(1, to - from));
-        SetText(Components.Label_Exp, isHighest ? $"{exp:N0}" : $"{exp:N0} / {to:N0}");
+        SetText(Components.Label_Exp, isHighest ? $"{exp:N0}" : $"{exp - from:N0} / {to - from:N0}");
         var shown = Math.Max((short)1, level);   // what the first level will give, while there is none
         var gives = MasterLevelBuffs.Of(kind, shown);
         SetText(Components.Label_Buff, (level == 0 ? $"{PublicUIMethod.GetLevelString(shown)}: " : "") + (lent ? gives.Lent : gives.Own));

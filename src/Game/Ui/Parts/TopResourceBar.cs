@@ -100,6 +100,10 @@ public sealed class TopResourceBar : Component
         note.Node.On = true;
         note.Alpha = 1;
         Tween.Fade(note, 0, 0.5f).Delay(0.9f).OnDone(() => note.Node.On = false);
+        if (note.Node.Get<Sprite>() is not { } plate) return;
+        Tween.Kill(plate);
+        plate.Alpha = 1;
+        Tween.Fade(plate, 0, 0.5f).Delay(0.9f);
     }
 
     static void Write(Stock stock, long value)
