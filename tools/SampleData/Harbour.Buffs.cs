@@ -8,7 +8,7 @@ partial class Harbour
     static readonly Dictionary<eBUFF_STAT_KIND, string> _stats = new()
     {
         [TIME_BUILD] = "Construction time saved", [RUM_GLASS_SIZE] = "Room in the glass",
-        [RESOURCE_CRAFT_ENCHANT_GOLD_SALE] = "The smith knows this piece: {0} % fewer stones", [TIME_RESEARCH] = "Research time saved",
+        [RESOURCE_CRAFT_ENCHANT_GOLD_SALE] = "The smith knows this piece: {0}% fewer stones", [TIME_RESEARCH] = "Research time saved",
         [TIME_CRAFT] = "Crafting time saved", [TIME_SHIP_BUILDING] = "Shipbuilding time saved",
         [TIME_SHIP_UPGRADE] = "Ship upgrade time saved", [TIME_TRAIN_TROOPS] = "Training time saved", [TIME_HOSPITAL_CURE] = "Healing time saved",
         [TIME_PRODUCE_WEAPON] = "Weapon forging time saved", [TIME_PRODUCE_CANNON] = "Cannon casting time saved",

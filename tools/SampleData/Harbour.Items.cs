@@ -496,7 +496,7 @@ partial class Harbour
         {
             var (name, does, stat, step, level, hours, price, icon) = items[i];
             var time = hours switch { 24 => "a day", 72 => "three days", _ => $"{hours} hours" };
-            Item(3000 + i, name, $"{string.Format(does, $"{level * step} % ")} for {time}.", eITEM_TYPE.ITEM_TYPE_BUFF, icon, i < 3 ? (int)eITEM_USE_TYPE.BUFF_SHIELD : 1, Percent(stat, step),
+            Item(3000 + i, name, $"{string.Format(does, $"{level * step}% ")} for {time}.", eITEM_TYPE.ITEM_TYPE_BUFF, icon, i < 3 ? (int)eITEM_USE_TYPE.BUFF_SHIELD : 1, Percent(stat, step),
                 level, v4: hours * 3600,
                 v6: price, v7: level, grade: 2 + i % 4);
             if (i > 0 && items[i - 1].Stat == stat) continue;
@@ -537,7 +537,7 @@ partial class Harbour
             City_Buff_Comment = "You lose only half of what raiders carry off.", City_Buff_Tip = "It comes with the harbour charter.",
             items = DataText.All([(INSURANCE_ITEM_KIND, 0)]), City_Buff_Tab = 0,
         });
-        Item(3550, "Keg of Rum", "For an hour the whole harbour works gladly: each harvest brings 10 % more.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
+        Item(3550, "Keg of Rum", "For an hour the whole harbour works gladly: each harvest brings 10% more.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
             Percent(AMOUNT_PRODUCE_RESOURCE, 1), 10, v4: 3600, v6: 20, v7: 1);
         Item(LargerCup, "Larger Glass", "For three days twice as much rum fits into the glass.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
             Percent(RUM_GLASS_SIZE, 50), 2, v4: 3 * 24 * 3600, v6: CellarShelf, v7: 41, grade: 3);

@@ -73,7 +73,7 @@ partial class Harbour
                     kind, kindGroup = kind, strName = name, maxLevel = 20, level, needBread = Curve(100, 1.35, level),
                     needWood = Curve(200, 1.35, level),
                     needIron = 0, needSilver = Curve(20, 1.35, level),
-                    needUpgradePoint = 200, needUpgradeTime = Curve(30, 1.5, level), iconName = icon, desc = $"{_stats[stat]} +{level * step:0.#} %",
+                    needUpgradePoint = 200, needUpgradeTime = Curve(30, 1.5, level), iconName = icon, desc = $"{_stats[stat]} +{level * step:0.#}%",
                     modelRotatePos = _places[kind - 1], modelPartsName = _places[kind - 1] == "Sails" ? "Sails" : "Hull",
                     buffElems = Percent(stat, step),
                 });

@@ -70,7 +70,7 @@ partial class Harbour
             });
         (string About, string Icon)[] privileges =
         [
-            ("Builders and scholars need 1 % less time.", "hammer"), ("You lose only half of what raiders carry off.", "shield"),
+            ("Builders and scholars need 1% less time.", "hammer"), ("You lose only half of what raiders carry off.", "shield"),
             ("A sealed chest comes by mail, every month.", "chest"),
         ];
         foreach (var (i, (about, icon)) in privileges.Index())

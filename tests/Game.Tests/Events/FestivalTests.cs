@@ -28,7 +28,7 @@ public class FestivalTests
         client.EnterPort("ann");
         client.In(() => UIFormManager.Instance.OpenUIForm<MainBarrackDlg>());
         client.Run(1);
-        Assert.StartsWith("20 % faster for ", client.Text("Label_EventCheck"));
+        Assert.StartsWith("20% faster for ", client.Text("Label_EventCheck"));
         var time = client.Text("Label_Time");
         client.Tap("Button_Hire");
         Work? work = null;

@@ -18,7 +18,7 @@ public sealed class GridItem_ChallengeDebuff : Row<TOWEROFCHALLENGE_INFO>
     {
         if (TableBuffElemInfo.Instance.Get((int)buff) is not { } row) return "";
         var amount = TableBuffElemInfo.Instance.MakeQuantity(row, level, false);
-        return row.isAdditive ? $"{amount:+0.#;-0.#}" : $"{amount * 100:+0.#;-0.#} %";
+        return row.isAdditive ? $"{amount:+0.#;-0.#}" : $"{amount * 100:+0.#;-0.#}%";
     }
 
     static string About(long buff, int level) => TableTowerOfChallengeNightmareBuffInfo.Instance.GetByUID(buff) is { } row

@@ -75,7 +75,7 @@ public sealed class GridItem_GuildBuildList : Row<GuildHouseLine>
         var seen = areWalls ? new(line.Kind, Wall) : line;
         SetActive(Components.Bar, seen.House != null && !seen.IsStored);
         SetSlider(Components.Slider_Time, seen.Share);
-        SetText(Components.Label_State, seen.IsSite ? $"{(int)(seen.Share * 100)} %"
+        SetText(Components.Label_State, seen.IsSite ? $"{(int)(seen.Share * 100)}%"
             : string.Format(Text("UI_GUILD_FORT_ENDURANCE_FORMAT"), $"{seen.House?.HP ?? 0:N0}", $"{seen.Row?.DURABILITY ?? 0:N0}"));
         SetActive(Components.Button_Coordinate, Place != null && !line.IsStored);
         SetActive(Components.Button_Withdraw, house != null && !line.IsStored && Decides);

@@ -42,7 +42,7 @@ public sealed class GuildResearchNode : BoundPart
         SetText(Components.Label_Need, isLast ? ""   // its bar is full
             : runs && guild.Works.GetGuildWork(kind, skill.Level) is { } work
                 ? PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(work.CompleteTime)))
-            : isOpen ? $"{(int)(Share(kind, row) * 100)} %" : "");
+            : isOpen ? $"{(int)(Share(kind, row) * 100)}%" : "");
         foreach (var line in Lines) line.Color = isReachable ? Theme.Accent : Theme.InkDim.WithAlpha(0.45f);
         SetSpriteColor(Components.Button_Research, isReachable || skill.Level > 0 ? Color.White : Color.Hex("E9DDBE"));
     }

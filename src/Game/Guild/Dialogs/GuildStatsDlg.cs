@@ -31,7 +31,7 @@ public sealed class GuildStatsDlg : GuildForm
     public static void OpenStats() =>
         Ask(b => b.GS_GUILD_INFO_REQ(User.Instance.GUILDID), _ => UIFormManager.Instance.OpenUIForm<GuildStatsDlg>());
 
-    public static string Percent(long person) => $"{Mine.GetMemberContributeRate(person) * 100:0.#} %";
+    public static string Percent(long person) => $"{Mine.GetMemberContributeRate(person) * 100:0.#}%";
 
     public override void BindUIControls()
     {

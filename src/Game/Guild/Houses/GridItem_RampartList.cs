@@ -22,7 +22,7 @@ public sealed class GridItem_RampartList : Row<GuildHouseLine>
         if (wall.Row is not { } row) return;
         SetText(Components.Label_Explanation_List, GuildHouseLine.TitleOf(row));
         SetText(Components.Label_Condition_List, Text(wall.Share >= 1 ? "UI_GUILD_WALL_SOUND" : "UI_GUILD_WALL_HURT"));
-        SetText(Components.Label_Durability_List, $"{wall.Share * 100:N0} %");
+        SetText(Components.Label_Durability_List, $"{wall.Share * 100:N0}%");
         SetText(Components.Label_Placement, $"{row.RELOCATIONPOINT}");
     }
 }

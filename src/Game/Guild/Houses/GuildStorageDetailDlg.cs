@@ -43,7 +43,7 @@ public sealed class GuildStorageDetailDlg : UIForm
         SetText(Components.Label_Oneday, Text(isMine ? "UI_GUILD_DEPOT_YOURS" : "UI_GUILD_FIELD_STOCK"));
         SetText(Components.Label_Capacity, isMine
             ? string.Format(Text("UI_SHOP_USE_RESOURCE_FORMAT"), PublicUIMethod.GetUnitizedString(held),
-            PublicUIMethod.GetUnitizedString(room)) : $"{held * 100 / Math.Max(1, room)} %");
+            PublicUIMethod.GetUnitizedString(room)) : $"{held * 100 / Math.Max(1, room)}%");
         SetSlider(Components.Slider_Capacity, held >= room ? 1 : held / (float)room);
         SetActive(Components.Own, isMine && depot.DepotLevel > 0);
         SetActive(Components.Button_Remove, GuildManager.Instance.GetGuild().May(eGUILD_AUTH_LOCK_REQUIRE_BUILDING));

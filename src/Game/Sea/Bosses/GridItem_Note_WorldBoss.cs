@@ -21,7 +21,7 @@ public sealed class GridItem_Note_WorldBoss : Row<MAIL_WORLDBOSS_INFO>
             SetPortrait_Monster(Components.Sprite_Monter_00, note.MonsterKind);
         }
         SetText(Components.Label_Time_00, PublicUIMethod.GetAge(note.SendTime));
-        SetText(Components.Label_MyContribution_Price, $"{note.Contribution:N0} ({note.ContributeRate / 100f:0.00} %)");
+        SetText(Components.Label_MyContribution_Price, $"{note.Contribution:N0} ({note.ContributeRate / 100f:0.00}%)");
         SetText(Components.Label_Power_Price_00, string.Format(Caption.Translate("Strength lost {0}"), $"{note.LostBattlePower:N0}"));
         SetText(Components.Label_medical_history_Price_00, string.Format(Caption.Translate("Crew {0}"), $"{note.TotalUnitCount:N0}"));
         SetText(Components.Label_Injury_Price_00, string.Format(Caption.Translate("Wounded {0}"), note.InjuredUnitCount));

@@ -28,7 +28,7 @@ public sealed class GridItem_WorldBossResultItem : Row<MAIL_WORLDBOSS_RESULT_INF
         SetText(Components.Label_Description, Text(note.HasAppendings ? "UI_WORLDBOSS_BATTLE_REPORT_RESULT_REWARD_SUCCESS"
             : "UI_WORLDBOSS_BATTLE_REPORT_RESULT_REWARD_FAIL"));
 
-        string Damage(long done) => $"{done:N0} ({100.0 * done / Math.Max(1, note.TotalContribution):0.00} %)";
+        string Damage(long done) => $"{done:N0} ({100.0 * done / Math.Max(1, note.TotalContribution):0.00}%)";
 
         void Put(int place, long lord, string guild, string name, long done)
         {

@@ -71,7 +71,7 @@ public sealed class WorldBossInfoDlg : UIForm
     void Put((Enum Name, Enum Number) place, Fb.WORLDBOSS_CONTRIBUTION each)
     {
         SetText(place.Name, PublicUIMethod.MergeGuildAndLrodName(each.GuildNickName, each.LordName));
-        SetText(place.Number, $"{each.Contribution:N0} ({100 * each.Ratio:0.0} %)");
+        SetText(place.Number, $"{each.Contribution:N0} ({100 * each.Ratio:0.0}%)");
     }
 
     void ShowTime()

@@ -18,7 +18,7 @@ public sealed class GridItem_Blessing : Row<GridItem_BlessingInfo>
 
     protected override void Show(GridItem_BlessingInfo row)
     {
-        static string Percent(double share) => share > 0 ? $"+{share:0.#} %" : "";
+        static string Percent(double share) => share > 0 ? $"+{share:0.#}%" : "";
         SetSprite(Components.Sprite_Icon, row.Icon);
         SetText(Components.Label_KindInfo, row.Name);
         SetText(Components.Label_Contetns, row.Value, true);

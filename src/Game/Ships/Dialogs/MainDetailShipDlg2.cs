@@ -98,7 +98,7 @@ public sealed class MainDetailShipDlg2 : ShipDialog
         GetControl<ModelView>(Components.View_Ship).Show(ship);
         SetText(Components.Label_ShipName, ship.GetShipName_n_Kind());
         SetText(Components.Label_Level, PublicUIMethod.GetLevelString(ship.shipLevel));
-        SetText(Components.Label_Point, $"+{ship.GetBlessingValuesForPercent():#,0.#} %");
+        SetText(Components.Label_Point, $"+{ship.GetBlessingValuesForPercent():#,0.#}%");
         SetActive(Components.Collection, ship.CollectionGrade > 0);
         SetText(Components.Label_Collection,
             string.Format(Text("UI_SHIP_COLLECTION_GRADE"), ship.CollectionGrade, grades.Count > 0 ? grades.Max(grade => grade.Grade) : 0));
@@ -127,9 +127,9 @@ public sealed class MainDetailShipDlg2 : ShipDialog
         foreach (var (stat, text, icon, _) in AllStats)
             if (stat is not (eSTAT_SHIP.STAT_SHIP_CABIN or eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY))
                 yield return Detail(text, icon, ship.Stat(stat).Value, ship.Stat(stat).Bonus);
-        yield return new("target", Text("UI_SHIP_CRITICAL_RATE"), $"{ship.Stat(eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE).Value / 100.0:0.#} %");
+        yield return new("target", Text("UI_SHIP_CRITICAL_RATE"), $"{ship.Stat(eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE).Value / 100.0:0.#}%");
         yield return new("fire", Text("UI_SHIP_CRITICAL_POWER"),
-            $"+{(ship.Stat(eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE).Value - 10000) / 100.0:0.#} %");
+            $"+{(ship.Stat(eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE).Value - 10000) / 100.0:0.#}%");
         if (!ship.IsUniqueShip || row == null) yield break;
         yield return new("potion", Text("UI_SHIP_STAMINA"), $"{ship.SHIP_STAMINA}/{row.ship_stamina}");
         yield return new("clock", Text("UI_SHIP_STAMINA_TIME"), PublicMethod.TimeToString(row.ship_stamina_time));

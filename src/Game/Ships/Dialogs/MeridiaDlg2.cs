@@ -47,9 +47,9 @@ public sealed class MeridiaDlg2 : ShipDialog
         var (gold, tokens) = Price(ship);
         GetControl<ModelView>(Components.View_Ship).Show(ship);
         SetText(Components.Label_ShipName, ship.GetShipName_n_Kind("\n"));
-        SetText(Components.Label_Point0, $"+{total:#,0.#} %");
-        SetText(Components.Label_Large_Point, $"+{rolled:#,0.#} %");
-        SetText(Components.Label_Guarantee_Token, $"{ship.GetBlessingMinAmount()} % ~ {ship.GetBlessingMaxAmount()} %");
+        SetText(Components.Label_Point0, $"+{total:#,0.#}%");
+        SetText(Components.Label_Large_Point, $"+{rolled:#,0.#}%");
+        SetText(Components.Label_Guarantee_Token, $"{ship.GetBlessingMinAmount()}% ~ {ship.GetBlessingMaxAmount()}%");
         SetText(Components.Label_MeridiaExcludeCnt, string.Format(Text("UI_BLESSING_EXCEPT_COUNT"), may));
         SetText(Components.Label_GoldNumber_Token_01, gold, true);
         SetText(Components.Label_MeridiaToken, tokens, true);

@@ -61,7 +61,7 @@ public sealed class TradeCityDetailDlg : UIForm
         if (User.Instance.Trade.GetTradeCity(selectCityKind) is not { tradeCityData: { } row } city) return;
         SetText(Components.Label_Title, Text(row.Name));
         SetText(Components.Label_Population, city.PopulationNum, true);
-        SetText(Components.Label_Tax, $"{row.Tax + (city.IsHeld ? city.OccupationTax : 0)} %");
+        SetText(Components.Label_Tax, $"{row.Tax + (city.IsHeld ? city.OccupationTax : 0)}%");
         ShowHolder(city);
         SetSprite(Components.Sprite_IconFrame, row.BuffIcon);
         SetText(Components.Label_BuffTitle, Text(row.BuffName));

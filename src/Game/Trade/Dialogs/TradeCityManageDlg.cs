@@ -105,7 +105,7 @@ public sealed class TradeCityManageDlg : UIForm
     /// <summary>Only the leader of the alliance that holds the city changes the toll, once a day.</summary>
     void ShowTax()
     {
-        SetText(Components.Label_TexNum, $"{City?.OccupationTax ?? 0} %");
+        SetText(Components.Label_TexNum, $"{City?.OccupationTax ?? 0}%");
         var (rests, leads) = (ServerClock.Left(occupationTaxStartTime + OneDay),
             City is { IsOurs: true } && GuildManager.Instance.GetGuild().May(eGUILD_AUTH_SET_TOLL));
         SetActive(Components.Button_TexRate, leads);

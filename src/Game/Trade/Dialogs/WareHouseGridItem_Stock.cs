@@ -23,7 +23,7 @@ public sealed class WareHouseGridItem_Stock : Row<Offer>
         SetText(Components.Label_Quantity, $"× {offer.Parcel.TradeItemCount:N0}");
         SetText(Components.Label_Cityname,
             string.Format(Text("UI_TRADE_BEST_ELSEWHERE"), Traders.CityName(offer.City.CityKind), offer.Got.ToString("N0")));
-        SetText(Components.Label_Profit, $"{offer.Profit:+0;-0;0} %");
+        SetText(Components.Label_Profit, $"{offer.Profit:+0;-0;0}%");
         SetTextColor(Components.Label_Profit, offer.Profit > 0 ? Theme.Good : Theme.Bad);
         SetText(Components.Label_Movedistance, PublicUIMethod.GetDistanceString(offer.City.Distance));
         SetText(Components.Label_Time, PublicUIMethod.GetAge(offer.City.RefreshTime));

@@ -75,7 +75,7 @@ public sealed class OptionSystemDlg : UIForm
         {
             SetActive(row, isOn == OptionToggle.On);
             SetSlider(row + 1, volume / 100f);
-            SetText(row + 2, $"{volume} %");
+            SetText(row + 2, $"{volume}%");
         }
     }
 
