@@ -72,7 +72,7 @@ public sealed class MeleeBattleTableDLG : UIForm
         SetText(first + 3, guild.totalDefenseBattlePower, true);
         SetProgressBarValue(first + 4, all == 0 ? 0 : left / (float)all);
         SetText(first + 5, $"{left}/{all}");
-        SetTextColor(first + 5, left > Few * all ? Theme.Ink : Theme.Bad);
+        SetTextColor(first + 5, left > Few * all ? Theme.Light : Theme.Bad);
     }
 
     void Tick()
