@@ -22,6 +22,7 @@ public class TextTests : InWorld
     [InlineData("กองเรือกลับถึงท่าเรือแล้ว", 180, "กองเรือกลับถึงท่าเรือ|แล้ว")]                 // no blanks to break at
     [InlineData("Windjammergeschwader", 100, "Windjam|mergesch|wader")]
     [InlineData("It takes 10 % less", 118, "It takes|10 % less")]                                     // a number keeps its sign
+    [InlineData("Hourglass (15 min)", 140, "Hourglass|(15 min)")]                                     // and its unit in brackets
     [InlineData("one\n\ntwo", 0, "one||two")]
     public void Lines_break_where_the_language_allows(string text, float width, string expected)
     {

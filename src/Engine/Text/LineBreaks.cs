@@ -11,11 +11,13 @@ static class LineBreaks
     {
         char last = text[at - 1], next = text[at];
         if (next == ' ') return false;
-        if (last is ' ' or '\t' or '\u200B') return next != '%' && (at < 2 || text[at - 2] != '×');   // 10 %, × 3
+        if (last is ' ' or '\t' or '\u200B') return next != '%' && (at < 2 || text[at - 2] != '×') && !OpensWithNumber(text[..(at - 1)]);   // 10 %, × 3, (15 min)
         if (last == '-') return at > 1 && char.IsLetter(text[at - 2]) && char.IsLetter(next);
         if (IsThai(last) && IsThai(next)) return Within(text, at) && ThaiBreaks.Before(text, at);
         return (IsWide(last) || IsWide(next)) && !NeverFirst.Contains(next) && !NeverLast.Contains(last);
     }
+
+    static bool OpensWithNumber(ReadOnlySpan<char> before) => before.TrimEnd("0123456789") is [.., '('] && char.IsDigit(before[^1]);
 
     /// <summary>May the text be cut here when a single word is wider than the line? Never within what is drawn as one sign.</summary>
     public static bool Within(ReadOnlySpan<char> text, int at) =>
