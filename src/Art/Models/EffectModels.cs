@@ -70,6 +70,7 @@ static class EffectModels
         ("Resources Harvest Acquisition AcquireDirect Gold Treasure Item BarrelPack Package GiftBox Reward", false,
             [new(Rise with { Burst = 12 }, Gold, 1.1f, 0.5f)]),
         ("Injured Cure Likability", false, [new(Hearts, Leaf, 1, 0.6f)]),
+        ("Stamp", false, [new(Dust with { Radius = 0.6f }, Color.White, 0.7f), new(FxRecipe.Sparkle, Gold, 0.8f)]),
         ("AttackUp Power Strengthen Skill", false, [new(FxRecipe.Beam, Orange), new(Rise, Orange)]),
         ("CannonFire ShipCannon CannonTower", false,
             [new(FxRecipe.Explosion with { Burst = 10 }, Color.White, 0.5f),
