@@ -117,7 +117,7 @@ public static partial class Templates
         cell.Gap = 8;
         cell.Along = 0.5f;
         cell.Across = -1;
-        var (side, head, foot) = (look == "round" ? 10f : 14, 8f, 10f);   // it stands on its shadow
+        var (side, head, foot) = (look == "round" ? 10f : cell.Width > 0 ? 14 : 20, 8f, 10f);   // it stands on its shadow
         if (line.Sprite is { } icon && !icon.StartsWith("skin_"))
         {
             var size = MathF.Max(24, (cell.Width > 0 ? MathF.Min(cell.Width, cell.Height) : cell.Height) * 0.62f);
