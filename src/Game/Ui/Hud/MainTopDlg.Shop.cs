@@ -64,11 +64,11 @@ public sealed partial class MainTopDlg
 
     void AskForNotice() => HttpRequest.RequestNoticePackageText(text => Say(Components.Button_Package, text));
 
-    /// <summary>A bubble beside a button; what is being said is not interrupted.</summary>
+    /// <summary>A bubble beside a button; what is being said or read is not interrupted.</summary>
     void Say(Components button, string text)
     {
         if (!IsActive(button)) button = Components.Button_ShopItem;   // its list leads there
-        if (text == "" || IsActive(Components.Sprite_Speech)) return;
+        if (text == "" || IsActive(Components.Sprite_Speech) || Array.Exists(_openParts, part => IsActive(part.Fold))) return;
         if (GetGameObject(Components.Sprite_Speech) is not { } bubble || GetGameObject(button) is not { OnInScene: true } beside) return;
         SetActive(Components.Sprite_Speech, true);
         SetText(Components.Label_Speech, text);

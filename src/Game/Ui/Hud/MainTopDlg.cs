@@ -201,6 +201,7 @@ public sealed partial class MainTopDlg : MainBar
     void Unfold(Components fold)
     {
         FoldAll();
+        Hush();
         SetActive(fold, true);
         MeanAnew();
         DoScaleForwardBase(fold);
