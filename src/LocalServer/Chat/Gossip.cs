@@ -176,7 +176,10 @@ public sealed partial class Gossip(LocalServer server)
     static readonly string[] _titles = ["Old", "Ser", "Captain"];
 
     static bool IsNamed(Person person, string text) => person.Name.Split(' ').Except(_titles)
-        .Any(name => Regex.IsMatch(text, $@"\b{Regex.Escape(name)}\b", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant));
+        .Any(name => Names(text, name));
+
+    static bool Names(string text, string name) =>
+        Regex.IsMatch(text, $@"\b{Regex.Escape(name)}\b", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
 
     internal void AnswerCall(Alliance alliance, Person neighbour, Player caller, string text) =>
         Reply(neighbour, caller, text, answer => Chat.SayToAllies(alliance, neighbour, answer));
@@ -187,7 +190,7 @@ public sealed partial class Gossip(LocalServer server)
         var (fitting, any) = (voice.Answers.GetValueOrDefault(Talker.TopicOf(text), []), voice.Answers[Topic.Any]);
         var line = Pick(Unsaid(fitting) != null ? fitting : Unsaid(any) != null ? any : [.. fitting, .. any]);
         _last = voice;
-        server.After(server.Chance.Next(Quick, Slow), () => say(Filled(line, speaker)));
+        server.After(server.Chance.Next(Quick, Slow), () => say(Filled(line, speaker, text)));
     }
 
     /// <summary>News travel: somebody remarks on a monster that a player has sunk.</summary>
@@ -214,16 +217,25 @@ public sealed partial class Gossip(LocalServer server)
 
     // ---- what is so
 
-    string Filled(string line, Player? listener)
+    /// <param name="asked">What is answered: a good that it names is the one that is told of.</param>
+    internal string Filled(string line, Player? listener, string asked = "")
     {
         if (!line.Contains('{')) return line;
         line = line.Replace("{lord}", listener?.Name ?? "my lord");
         if (TableTradeCityInfo.Instance.GetAll().Values.Where(city => city.Type == 1).ToArray() is { Length: > 0 } cities)
         {
             const byte Sells = 1, Buys = 2;
-            var (seller, buyer) = (cities[server.Chance.Next(cities.Length)], cities[server.Chance.Next(cities.Length)]);
-            line = line.Replace("{city}", Named(seller.Name)).Replace("{goods}", Good(seller, Sells))
-                .Replace("{market}", Named(buyer.Name)).Replace("{ware}", Good(buyer, Buys));
+            var wanted = TableTradeItemInfo.Instance.GetAll().Values.FirstOrDefault(good => Names(asked, Named(good.Name)))?.Kind ?? 0;
+            var (seller, buyer) = (CityFor(Sells), CityFor(Buys));
+            line = line.Replace("{city}", Named(seller.Name)).Replace("{goods}", Good(seller, Sells, wanted))
+                .Replace("{market}", Named(buyer.Name)).Replace("{ware}", Good(buyer, Buys, wanted));
+
+            NrTradeCityDataInfo CityFor(byte state)
+            {
+                var those = Array.FindAll(cities, city => city.Get(wanted)?.TradeItemState == state);
+                if (those.Length == 0) those = cities;
+                return those[server.Chance.Next(those.Length)];
+            }
         }
         line = char.ToUpperInvariant(line[0]) + line[1..];   // it may begin with some goods
         if (!line.Contains("{monster}") && !line.Contains("{place}")) return line;
@@ -245,9 +257,10 @@ public sealed partial class Gossip(LocalServer server)
 
     static string Named(string key) => NTextManager.Instance.GetText(key);
 
-    string Good(NrTradeCityDataInfo city, byte state)
+    string Good(NrTradeCityDataInfo city, byte state, int wanted)
     {
         int[] kinds = [.. city.dictValues.Values.Where(good => good.TradeItemState == state).Select(good => good.TradeItemKind)];
+        if (kinds.Contains(wanted)) kinds = [wanted];
         var row = kinds.Length == 0 ? null : TableTradeItemInfo.Instance.Get(kinds[server.Chance.Next(kinds.Length)]);
         return row == null ? "" : Named(row.Name).ToLowerInvariant();
     }

@@ -199,7 +199,7 @@ partial record Talker
             {
                 [Hello] = ["Seen you, {lord}.", "Here."],
                 [Thanks] = ["Noted."],
-                [Trade] = ["{market}: {ware}.", "{city} has {goods}. Four hours with this wind."],
+                [Trade] = ["{market}: {ware}.", "{city} has {goods}. Fair wind for it."],
                 [Fight] = ["{monster}, {place}. You can take it.", "Scout first. Then decide."],
                 [Help] = ["Go up. Look. Come down. Say what you saw.", "Watchtower. Then everything is easier."],
                 [Allies] = ["Alone. Better view."],

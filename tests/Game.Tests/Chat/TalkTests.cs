@@ -60,6 +60,31 @@ public class TalkTests
     }
 
     [Fact]
+    public void Who_asks_for_a_good_hears_where_it_is_sold()
+    {
+        using var client = new TestClient();
+        var saffron = TableTradeItemInfo.Instance.GetAll().Values.Single(good => Named(good.Name) == "Saffron").Kind;
+        var said = client.Server.Gossip.Filled("{city}: {goods}", null, "Where can I buy saffron?").Split(": ");
+        Assert.Equal("saffron", said[1]);
+        Assert.True(TradePrice.Makes(TableTradeCityInfo.Instance.GetAll().Values.Single(city => Named(city.Name) == said[0]).Kind, saffron));
+
+        static string Named(string key) => NTextManager.Instance.GetText(key);
+    }
+
+    [Fact]
+    public void Who_talks_with_nobody_goes_on_hearing_all()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Tap("Button_chatback01");
+        client.In(() => UIFormManager.Instance.FindUIForm<ChatSystemDlg>()!.ChangePage(eCHAT_CATEGORY.PERSONAL));
+        client.Run(1);
+        client.Tap("Button_Return");
+        client.Run(1);
+        Assert.NotEqual("You have no conversations.", client.Text("Label_01_Emoji"));
+    }
+
+    [Fact]
     public void What_the_player_says_to_all_is_answered_and_still_there_on_the_next_day()
     {
         using var client = new TestClient();

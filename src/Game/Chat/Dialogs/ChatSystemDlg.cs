@@ -123,6 +123,11 @@ public sealed partial class ChatSystemDlg : UIForm
     public override void CloseProcess()
     {
         HaveReadNotice();
+        if (Current.Category is eCHAT_CATEGORY.PERSONAL or eCHAT_CATEGORY.GROUP && ChatRoomManager.Instance.GetLastChat() == null)
+        {
+            Chats.OnCategoryChanged -= OnChangeCategory;
+            Chats.ChangeCategory(eCHAT_CATEGORY.GENERAL);   // who talks with nobody goes on hearing all
+        }
         base.CloseProcess();
     }
 

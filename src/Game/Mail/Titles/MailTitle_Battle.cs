@@ -85,8 +85,10 @@ public sealed class MailTitle_Battle : IMailTitle
                             : isle.level) : null;
                 case eBATTLE_TYPE.BATTLEGROUND_ATTACK or eBATTLE_TYPE.BATTLEGROUND_DEFENCE
                     or eBATTLE_TYPE.GUILD_BATTLEGROUND_ATTACK or eBATTLE_TYPE.GUILD_BATTLEGROUND_DEFENSE when about.LordName != "":
-                    return Fill("UI_BATTLEFIELD_MAIL_TITLE", PublicUIMethod.GetServerName(about.ServerID),
-                        NameOf(about.GuildName, about.LordName));
+                    return about.ServerID == User.Instance.m_ServerID
+                        ? Fill("UI_BATTLEFIELD_MAIL_TITLE_HERE", NameOf(about.GuildName, about.LordName))
+                        : Fill("UI_BATTLEFIELD_MAIL_TITLE", PublicUIMethod.GetServerName(about.ServerID),
+                            NameOf(about.GuildName, about.LordName));
                 case eBATTLE_TYPE.TRADECITY_ATTACK when TableTradeCityInfo.Instance.Get(about.TradeCityKind) is { } city
                     && about.LordName == Text(city.Name): return Guarded(about.LordName, about.CastleLevel);   // its citizens
                 default: return about.LordName == "" ? null
