@@ -70,7 +70,10 @@ static class EffectModels
         ("Resources Harvest Acquisition AcquireDirect Gold Treasure Item BarrelPack Package GiftBox Reward", false,
             [new(Rise with { Burst = 12 }, Gold, 1.1f, 0.5f)]),
         ("Injured Cure Likability", false, [new(Hearts, Leaf, 1, 0.6f)]),
-        ("Stamp", false, [new(Dust with { Radius = 0.6f }, Color.White, 0.7f), new(FxRecipe.Sparkle, Gold, 0.8f)]),
+        // It lands on bright paper, where nothing glows
+        ("Stamp", false, [new(Dust with { Radius = 0.5f, Rate = 0, Life = (0.5f, 0.9f), From = Color.Hex("A98F5EB0"),
+            To = Color.Hex("C9B48A00") }, Color.White, 0.6f), new(FxRecipe.Confetti with
+            { Burst = 12, Rate = 0, Speed = (1.5f, 3), Spread = 80, Life = (0.5f, 0.9f) }, Gold, 0.8f)]),
         ("AttackUp Power Strengthen Skill", false, [new(FxRecipe.Beam, Orange), new(Rise, Orange)]),
         ("CannonFire ShipCannon CannonTower", false,
             [new(FxRecipe.Explosion with { Burst = 10 }, Color.White, 0.5f),
