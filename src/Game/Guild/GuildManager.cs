@@ -145,7 +145,7 @@ public sealed class GuildManager : NrTSingleton<GuildManager>
 
     // ---- joining again
 
-    static long WaitToJoin => TableConstData.Instance.CONST_GUILD_LEAVE_LIMIT_TIME * 60;
+    public static long WaitToJoin => TableConstData.Instance.CONST_GUILD_LEAVE_LIMIT_TIME * 60;
 
     /// <summary>Whether leaving would cost a wait.</summary>
     public static bool IsRejoinLimitLevel(int level) => level >= TableConstData.Instance.CONST_GUILD_LEAVE_LIMIT_LEVEL;

@@ -22,7 +22,10 @@ public sealed class GuildMakeDlg : UIForm
     /// <summary>Whoever has not the gold reads so before he thinks of a name.</summary>
     public static void OpenPaper()
     {
-        if (User.Instance.Gold < TableConstData.Instance.CONST_GUILD_CREATE_GOLD) PublicUIMethod.WarningEnoughGold();
+        var left = User.Instance.Limits.GetUserLimitRefreshTime((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_GUILD_LEAVED);
+        if (!GuildManager.CheckGuildLimitTime(Territory.Instance.GetCastleLevel(), left))
+            GuildManager.Instance.ShowGuildJoinLimitTimePopup(left);
+        else if (User.Instance.Gold < TableConstData.Instance.CONST_GUILD_CREATE_GOLD) PublicUIMethod.WarningEnoughGold();
         else UIFormManager.Instance.OpenUIForm<GuildMakeDlg>();
     }
 

@@ -15,9 +15,10 @@ public sealed class GuildManageDlg : GuildForm
         BindButton(Components.Button_GuildEtc, GuildListDlg.OpenList);
         BindButton(Components.Button_Invitation, GuildInvitationDlg.OpenList);
         BindButton(Components.Button_GuildChatPermission, ShowApplicants);
-        BindButton(Components.Button_GuildBreak, () => Part("UI_GUILD_CONFIRM_DISBAND", () => Ask(b => b.GS_GUILD_DELETE_REQ())));
+        BindButton(Components.Button_GuildBreak, () => Part("UI_GUILD_CONFIRM_DISBAND", "Disband", () => Ask(b => b.GS_GUILD_DELETE_REQ())));
         BindButton(Components.Button_GuildWithdraw,
-            () => Part("UI_GUILD_CONFIRM_LEAVE", () => Ask(b => b.GS_GUILD_MEMBER_LEAVE_REQ(User.Instance.GUILDID, User.Instance.UID))));
+            () => Part("UI_GUILD_CONFIRM_LEAVE", "Leave",
+                () => Ask(b => b.GS_GUILD_MEMBER_LEAVE_REQ(User.Instance.GUILDID, User.Instance.UID))));
     }
 
     /// <summary>They stand first among the members, where they can be let in.</summary>
@@ -30,7 +31,7 @@ public sealed class GuildManageDlg : GuildForm
     /// <summary>
     /// Nobody leaves his allies in a rally. Whoever is no beginner any more is told that he cannot join another alliance at once.
     /// </summary>
-    static void Part(string question, Action part)
+    static void Part(string question, string deed, Action part)
     {
         if (Fleets.AreInRally)
         {
@@ -38,8 +39,8 @@ public sealed class GuildManageDlg : GuildForm
             return;
         }
         if (GuildManager.IsRejoinLimitLevel(Territory.Instance.GetCastleLevel())) question += "_REJOIN";
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text(question), Markup.Escape(User.Instance.LORD.GetName())),
-            Text("UI_COMMON_CONFIRM_CHECK"), part, Text("UI_COMMON_CONFIRM_CANCEL"));
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text(question), Markup.Escape(User.Instance.LORD.GetName()),
+            GuildManager.WaitToJoin / 3600), Caption.Translate(deed), part, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
     public override void Refresh()
