@@ -46,6 +46,8 @@ public sealed class Player : Stored
     public int MoreSearches;
     /// <summary>Where the isle lies on the sea; (0, 0) before it has a place.</summary>
     public int IsleX, IsleY;
+    /// <summary>The other alliance into whose waters the isle has moved; none when they came to it.</summary>
+    public long MovedTo;
     public List<Bookmark> Bookmarks = [];
     /// <summary>The second worker is hired until then.</summary>
     public long HiredUntil;

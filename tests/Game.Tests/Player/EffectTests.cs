@@ -157,20 +157,33 @@ public sealed class EffectTests : IDisposable
         Assert.Equal(9, ann.Works.Single(work => work.Type == eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE).Level);
     }
 
-    [Theory, InlineData(false), InlineData(true)]
-    public void No_truce_begins_while_the_players_own_ships_attack_or_where_another_alliance_rules(bool isAmongStrangers)
+    /// <summary>Who was there before the others keeps his right to it.</summary>
+    [Theory, InlineData(false, false, false), InlineData(true, true, false), InlineData(true, false, true)]
+    public void No_truce_begins_while_the_players_own_ships_attack_or_where_he_has_moved_among_strangers(bool isAmongStrangers,
+        bool hasMoved, bool begins)
     {
         const int shield = 3000;
+        var ticket = TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE)!.itemKind;
         var (ann, now) = (_client.Server.State.Players[0], GaleHarbour.Server.LocalServer.Now);
+        ann.Gold = 10_000;
         var held = ann.Items[shield];
-        if (isAmongStrangers && _client.Server.Alliances.All.SelectMany(alliance => alliance.Houses).First() is var fortress)
-            (ann.IsleX, ann.IsleY) = (fortress.X + 3, fortress.Y);
+        if (isAmongStrangers)
+        {
+            var (sea, strangers) = (_client.Server.Sea, _client.Server.Alliances.All.First(alliance => alliance.Houses.Count > 0));
+            var (x, y) = (from across in Enumerable.Range(-9, 18) from up in Enumerable.Range(-9, 18)
+                          select (X: strangers.Houses[0].X + across, Y: strangers.Houses[0].Y + up))
+                .First(at => sea.IsFree(at.X, at.Y, GaleHarbour.Server.Sea.IsleSize)
+                    && GaleHarbour.Server.Alliances.Shelters(strangers, at.X, at.Y, GaleHarbour.Server.Sea.IsleSize));
+            if (hasMoved) SendBytes(b => b.GS_FIELD_MOVE_ISLE_REQ(x, y, ticket));
+            else (ann.IsleX, ann.IsleY) = (x, y);
+            _client.Until(() => ann.IsleX == x);
+        }
         else ann.Fleets.Add(new() { Id = 1, Command = eFIELD_COMMAND_TYPE.BATTLE_USER, Move = (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE,
             Start = now, End = now + 900 });
         SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(shield, 1)));
         _client.Run(1);
-        Assert.Equal(held, ann.Items[shield]);
-        Assert.DoesNotContain(ann.Works, work => work.Kind == shield);
+        Assert.Equal(begins ? held - 1 : held, ann.Items.GetValueOrDefault(shield));
+        Assert.Equal(begins, ann.Works.Exists(work => work.Kind == shield));
     }
 
     [Fact]

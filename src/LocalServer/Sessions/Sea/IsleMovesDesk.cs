@@ -38,6 +38,7 @@ sealed class IsleMovesDesk : Desk
                     (short)fromY));
         ComeTo(x, y, (fromX, fromY));
         At<BootyDesk>().TellWhereBootyIs();
+        Me.MovedTo = RulerAt(x, y)?.Id ?? 0;
         RespectWaters(x, y);
     }
 
@@ -49,8 +50,9 @@ sealed class IsleMovesDesk : Desk
     Alliance? RulerAt(int x, int y) =>
         Server.Alliances.All.FirstOrDefault(other => other != MyAlliance && Alliances.Shelters(other, x, y, Sea.IsleSize));
 
-    internal bool LiesWithStrangers =>
-        (Me.Outing is { } outing ? RulerAt(outing.ToX, outing.ToY) : RulerAt(Me.IsleX, Me.IsleY)) != null;
+    /// <summary>Whether the player has come into the waters of others himself: who was there before them keeps his right to a truce.</summary>
+    internal bool LiesWithStrangers => Me.Outing is { } outing ? RulerAt(outing.ToX, outing.ToY) != null
+        : Me.MovedTo != 0 && RulerAt(Me.IsleX, Me.IsleY)?.Id == Me.MovedTo;
 
     /// <summary>Whoever lies in the waters of another alliance has no truce there.</summary>
     internal void RespectWaters(int x, int y)
