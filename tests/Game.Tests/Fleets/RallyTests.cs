@@ -279,6 +279,9 @@ public sealed class RallyTests : IDisposable
         Assert.Equal((x, y), (_bob.Fleets[0].ToX, _bob.Fleets[0].ToY));
         var rally = Call(_client.Server.Sea.Nearest(x, y, Rallies.IsRaid)!);
         Assert.Equal((x, y), (rally.Fleet.FromX, rally.Fleet.FromY));
+
+        Do(() => SendBytes(b => b.GS_OUTMEMBER_SET_REQ()));   // its lord closes his account
+        _client.Until(() => _bob.Fleets is [{ GoesHome: true }]);
     }
 
     [Fact]

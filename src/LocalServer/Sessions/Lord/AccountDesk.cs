@@ -65,9 +65,11 @@ sealed class AccountDesk : Desk
         {
             foreach (var lord in Lords)
             {
+                var his = Server.Home.SessionOf(lord);
+                if (lord.Outing != null) his.At<OutingDesk>().EndOuting();   // those who guard it come along
                 lord.LeftAt = LocalServer.Now;
                 Server.Home.ShowIsle(lord);
-                foreach (var guard in Server.Home.SessionOf(lord).At<RalliesDesk>().GuardsAt(lord.IsleX, lord.IsleY)) guard.TurnBack(Server.Home);
+                foreach (var guard in his.At<RalliesDesk>().GuardsAt(lord.IsleX, lord.IsleY)) guard.TurnBack(Server.Home);
             }
         }
         Send(b => b.GS_OUTMEMBER_SET_ACK(result, Account.Uid, Lords.Count()));
