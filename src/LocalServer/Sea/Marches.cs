@@ -94,7 +94,7 @@ public sealed class Marches(LocalServer server)
     static float Far(SeaThing home, int x, int y) => Vector2.Distance(new(home.X, home.Y), new(x, y));
 
     /// <summary>What a neighbour sails with: in a rally there is not room for all.</summary>
-    static ReportLord Crew(SeaThing home, int strength, eFIELD_COMMAND_TYPE command) => Neighbours.AtSea(home, strength) is var lord
+    internal static ReportLord Crew(SeaThing home, int strength, eFIELD_COMMAND_TYPE command) => Neighbours.AtSea(home, strength) is var lord
         && command == eFIELD_COMMAND_TYPE.RALLY ? lord with { Ships = [.. lord.Ships.Take(Rallies.Each)] } : lord;
 
     /// <summary>Whether a neighbour can send his ships out, but for those that trade.</summary>

@@ -399,6 +399,19 @@ public sealed class RallyTests : IDisposable
         Help();
         _client.Until(() => _bob.Fleets.Count == 1);
         _client.Until(() => _client.In(() => User.Instance.Marches.HaveSupportWatchInfo()));
+
+        var helpers = _client.In(() =>   // neighbours who are called keep to it, too
+        {
+            _client.Server.Marches.Send(home, 1, _ann, eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, 900);
+            int Come(int guests)
+            {
+                guard.Fleet.Ships = [.. Enumerable.Range(1, guests)];
+                _client.Server.Sessions[0].At<ThreatsDesk>().BringHelp(Person.Of(_bob), home);
+                return _client.Server.Marches.All.Count(march => march.Player == _ann.Uid && !Marches.IsAttack(march));
+            }
+            return (Come(guests: Rallies.MostShips), Come(guests: 0));
+        });
+        Assert.Equal((0, 1), helpers);
     }
 
     [Fact]

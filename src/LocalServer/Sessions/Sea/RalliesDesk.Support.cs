@@ -6,17 +6,16 @@ sealed partial class RalliesDesk : Desk
     /// <summary>All who guard a port besides its lord.</summary>
     internal Captain[] GuardsAt(int x, int y) => Captain.Of(Server, fleet => fleet.Move == Guards && (fleet.ToX, fleet.ToY) == (x, y));
 
-    /// <summary>How many troops the embassy of a port can take in, besides the allies who are there or on their way.</summary>
-    internal int RoomForAllies(int x, int y)
+    /// <summary>Whether a port and its embassy can take in so many more, besides the allies who are there or on their way.</summary>
+    internal bool HasRoomFor(int ships, int troops, int x, int y)
     {
         var embassy = Server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y)) is { } host
             ? host.House(KIND_BUILD_EMBASSY)?.Row : TableBuildingInfo.Instance.Get(KIND_BUILD_EMBASSY, Server.Sea.At(x, y)?.Level ?? 0, 0);
-        return (int)(embassy?.Value(1) ?? 0) - GuestsAt(x, y).Sum(guest => guest.Lord is { } lord ? Hands(lord) : 0);
+        var guests = Captain.Of(Server,
+            fleet => fleet.Move is Guards or (byte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT && (fleet.ToX, fleet.ToY) == (x, y));
+        return guests.Sum(guest => guest.Fleet.Ships.Count) + ships <= Rallies.MostShips
+            && guests.Sum(guest => guest.Lord is { } lord ? Hands(lord) : 0) + troops <= (embassy?.Value(1) ?? 0);
     }
-
-    /// <summary>Allies who guard a port or are on their way to it.</summary>
-    Captain[] GuestsAt(int x, int y) => Captain.Of(Server,
-        fleet => fleet.Move is Guards or (byte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT && (fleet.ToX, fleet.ToY) == (x, y));
 
     internal long OwnerOf(int x, int y) =>
         Server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y))?.Uid ?? Server.Sea.At(x, y)?.Id ?? 0;

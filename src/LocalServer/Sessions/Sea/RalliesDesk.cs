@@ -110,9 +110,7 @@ sealed partial class RalliesDesk : Desk
             : !mine.Members.ContainsKey(At<SeaDesk>().LordAt(to.X, to.Y)?.Uid ?? to.Id) ? R_FAIL_NOT_RALLY_MEMBER
             : Me.Fleets.Exists(fleet => fleet.IsBoundFor(to)) ? R_FAIL_AREALDY_GOTO_FLEET_SUPPORT
             : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to) is not 0 and var stays ? stays
-            : ships.Sum(ship => ship.Crew.Values.Sum()) > RoomForAllies(to.X, to.Y)
-                || GuestsAt(to.X, to.Y).Sum(guest => guest.Fleet.Ships.Count) + ships.Length > Rallies.MostShips
-            ? R_FAIL_LIMIT_SHIP_SUPPORT_COUNT : R_OK);
+            : HasRoomFor(ships.Length, ships.Sum(ship => ship.Crew.Values.Sum()), to.X, to.Y) ? R_OK : R_FAIL_LIMIT_SHIP_SUPPORT_COUNT);
         if (result != 0)
         {
             Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
