@@ -483,7 +483,7 @@ partial class Harbour
             ("Truce Flag (8\u00a0h)", "Nobody may attack your harbour", ITEM_PROTECT, 1, 1, 8, 130, "shield"),
             ("Truce Flag (24\u00a0h)", "Nobody may attack your harbour", ITEM_PROTECT, 1, 1, 24, 290, "shield"),
             ("Truce Flag (3\u00a0d)", "Nobody may attack your harbour", ITEM_PROTECT, 1, 1, 72, 770, "shield"),
-            ("Fog Bank", "Scouts see nothing, and raiders come weaker", ITEM_INTERRUPTSCOUT, 1, 1, 24, 50, "eye"),
+            ("Fog Bank", "Scouts and watchtowers see nothing, and raiders come weaker", ITEM_INTERRUPTSCOUT, 1, 1, 24, 50, "eye"),
             ("War Drums", "Your troops attack {0}harder", BATTLE_TROOP_ATTACK, 1, 20, 24, 100, "swords"),
             ("Oak Shields", "Your troops stand {0}firmer", BATTLE_TROOP_DEFENSE, 1, 20, 24, 100, "shield"),
             ("Gatherers' Nets", "Gathering at sea is {0}faster", SPEED_COLLECT_ISLE, 1, 50, 24, 150, "fish"),
