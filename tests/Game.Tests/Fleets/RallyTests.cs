@@ -307,6 +307,20 @@ public sealed class RallyTests : IDisposable
         _client.Until(() => _bob.Fleets.Count == 1);
     }
 
+    [Theory, InlineData(true, 0), InlineData(false, 1)]
+    public void Who_is_too_young_to_be_attacked_sails_in_no_rally_against_another_player(bool isYoung, int fleets)
+    {
+        using var other = new TestClient(_client);
+        other.EnterPort("cat");
+        var cat = _client.Server.State.Players[2];
+        if (isYoung) _bob.Items[GameDefine.NEWCOMERS_PASS_ITEM_KIND] = 1;
+        var rally = Call(new(Occupancy.Isle, -1, cat.Castle.Level, cat.IsleX, cat.IsleY));
+        _friend.In(() => new FieldOrder(eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, cat.IsleX, cat.IsleY, Value: rally.Id)
+            .Send([.. _bob.Ships.Select(ship => ship.Id)]));
+        _friend.Run(2);
+        Assert.Equal(fleets, _bob.Fleets.Count);
+    }
+
     [Fact]
     public void Nobody_who_would_be_in_time_is_late_because_the_leader_speeds_his_rally_up()
     {

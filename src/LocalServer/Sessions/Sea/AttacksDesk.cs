@@ -84,8 +84,12 @@ sealed class AttacksDesk : Desk
         if (Server.Alliances.AreAllies(Me.Uid, lord?.Uid ?? target.Id)) return R_FAIL_RALLY_TARGET_INVALID;
         if (lord == null) return Server.HasTruce(target) ? R_FAIL_ISLE_SHIELD_STATE : R_OK;
         return lord.HasTruce ? R_FAIL_ISLE_SHIELD_STATE : lord.IsNewcomer ? R_FAIL_SAILING_BEGINNER_PROTECT_LEVEL
-            : Me.IsNewcomer ? R_FAIL_SAILING_BEGINNER_PROTECT_TIME : R_OK;   // whom nobody may pay back attacks no other player
+            : OwesPeace(target) ? R_FAIL_SAILING_BEGINNER_PROTECT_TIME : R_OK;
     }
+
+    /// <summary>Whom nobody may pay back attacks no other player, nor does he help others with it.</summary>
+    internal bool OwesPeace(SeaThing? target) => Me.IsNewcomer && target is { What: Occupancy.Isle }
+        && At<SeaDesk>().LordAt(target.X, target.Y) != null;
 
     // ---- outposts of the Company, and dens of pirates
 
@@ -147,7 +151,8 @@ sealed class AttacksDesk : Desk
             At<FleetsDesk>().SailHome(fleet, why switch
             {
                 R_FAIL_ISLE_SHIELD_STATE when port!.IsOutpost => "SYSTEM_MAIL_IN_VAIN_RAIDED",
-                R_FAIL_ISLE_SHIELD_STATE or R_FAIL_SAILING_BEGINNER_PROTECT_LEVEL => "SYSTEM_MAIL_IN_VAIN_TRUCE",
+                R_FAIL_ISLE_SHIELD_STATE or R_FAIL_SAILING_BEGINNER_PROTECT_LEVEL or R_FAIL_SAILING_BEGINNER_PROTECT_TIME =>
+                    "SYSTEM_MAIL_IN_VAIN_TRUCE",
                 R_FAIL_RALLY_TARGET_INVALID => "SYSTEM_MAIL_IN_VAIN_ALLY",
                 _ => "SYSTEM_MAIL_IN_VAIN_NOBODY",
             });

@@ -104,6 +104,7 @@ sealed partial class RalliesDesk : Desk
             ? R_FAIL_INVALID_RALLY_STATE
             : move == eFIELD_MOVE_GOTO.GOTO_RALLY_POINT
             ? rally == null || !CanJoin(rally) ? R_FAIL_INVALID_RALLY_STATE
+                : At<AttacksDesk>().OwesPeace(against) ? R_FAIL_SAILING_BEGINNER_PROTECT_TIME
                 : ships.Length > At<FleetsDesk>().MostShips(Server.Cities.At(rally.Fleet.ToX, rally.Fleet.ToY) != null)
                     || !Rallies.HasRoom(rally, ships.Length) ? R_FAIL_LIMIT_SHIP_COUNT
                 : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to, against)
