@@ -70,12 +70,13 @@ public class AllianceGunTests
         Assert.True(raid.Holes > 0);
         Assert.False(client.In(() => Node.FindActive("Button_Launch") != null));   // the guns are being loaded
 
+        bool Shows() => Node.FindActive("Button_GuildRepair") is { LocalScale.X: > 0.9f };
         client.Until(() => wall.Durability < whole, atMost: 300);
-        client.Until(() => Node.FindActive("Button_GuildRepair") != null);
+        client.Until(Shows);
         client.In(() => FieldMapManager.Get(FieldType.PVP)!.fManager.GetFieldObject(wall.X, wall.Y)!.OnClick());
-        client.Until(() => Node.FindActive("Button_GuildRepair") == null);   // the menu lies there
+        client.Until(() => !Shows());   // the menu lies there
         client.In(() => UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>());
-        client.Until(() => Node.FindActive("Button_GuildRepair") != null);
+        client.Until(Shows);
         client.Run(0.2f);   // the sign finds its place
         var (hurt, silver) = (wall.Durability, player.Silver);
         client.Tap("Button_GuildRepair");

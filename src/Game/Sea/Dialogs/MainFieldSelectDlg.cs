@@ -72,7 +72,6 @@ public sealed class MainFieldSelectDlg : RingMenu
     void OpenAt(FieldObject? target, FieldFixture? port, FieldType sea, int x, int y, Vector3 place)
     {
         if (FieldMapManager.Get(sea) is not { } map) return;
-        if (Ok(_target)) _target.IsUnderMenu = false;
         _target = target;
         _port = port;
         _posX = x;
@@ -81,16 +80,13 @@ public sealed class MainFieldSelectDlg : RingMenu
         if (target is { foBuild: { IsGuildBuilding: true, level: 0 } }) PublicSoundMethod.PlayCompleteBuild();   // they still hammer there
         else PublicSoundMethod.PlayFieldObject_Select(target?.occupancy ?? Occupancy.Empty);
         UIFormManager.Instance.OpenUIForm3DPosition<MainFieldSelectDlg>(nameof(MainFieldSelectDlg), map.Node, place);
-        target?.IsUnderMenu = true;
         GameCameraController.Instance?.SetTargetPos(place);   // so that all buttons are on the screen
     }
 
     public override void CloseProcess()
     {
         base.CloseProcess();
-        if (!Ok(_target)) return;
-        _target.VisibleCannonTowerGuide(false);
-        _target.IsUnderMenu = false;
+        if (Ok(_target)) _target.VisibleCannonTowerGuide(false);
     }
 
     /// <summary>The map has changed: offers what can be done now, or closes when the thing is gone.</summary>

@@ -89,6 +89,14 @@ public sealed partial class N3DWorkInfoDlg : UIForm
     {
         if (Ok(_preview)) Node.Pos = _preview.Middle;
         SceneSign.Face(Node, Scale / SceneSign.Size, steady: 1);   // its buttons must be hit from everywhere
+        if (WorkInfo?.Flag is WorkInfoFlag.GuildErection) GiveWay(Components.Button_GuildErection);
+        if (WorkInfo?.Flag is WorkInfoFlag.GuildRepair) GiveWay(Components.Button_GuildRepair);
+    }
+
+    /// <summary>Beside the bars of the screen, or the buttons of a menu, it would be taken for one of theirs.</summary>
+    void GiveWay(Components button)
+    {
+        if (GetGameObject(button) is { } there) SceneSign.GiveWay(there, new(50, 60));
     }
 
     public override void CloseProcess()

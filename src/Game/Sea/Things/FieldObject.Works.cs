@@ -7,20 +7,8 @@ public sealed partial class FieldObject
 {
     readonly SeaRing _work = new();
 
-    bool _isUnderMenu;
-
-    /// <summary>The menu over it offers that work, too, and has the place to itself.</summary>
-    internal bool IsUnderMenu
-    {
-        set
-        {
-            _isUnderMenu = value;
-            if (_build.IsGuildBuilding && _model != null) ShowWork();
-        }
-    }
-
     /// <summary>Nobody shoots at cellars and gun towers.</summary>
-    WorkInfoFlag Work => _isUnderMenu || _build.fieldType != FieldType.PVP || _build.uid != User.Instance.GUILDID ? WorkInfoFlag.None
+    WorkInfoFlag Work => _build.fieldType != FieldType.PVP || _build.uid != User.Instance.GUILDID ? WorkInfoFlag.None
         : _build.level == 0 ? WorkInfoFlag.GuildErection
         : _build.durability < _build.maxDurability ? WorkInfoFlag.GuildRepair : WorkInfoFlag.None;
 

@@ -98,7 +98,6 @@ public sealed partial class FieldObject : Component
         updateComposit = false;
         _hasNoModel = false;
         _burns = false;
-        _isUnderMenu = false;
         RecycleManager.Instance.ReleaseInstance(kind, Node);
     }
 
