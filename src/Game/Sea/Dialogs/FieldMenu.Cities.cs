@@ -22,7 +22,7 @@ public static partial class FieldMenu
     {
         var (kind, quay) = (city.CityKind, FieldMapManager.Get(FieldType.PVP)?.fMap.GetTradePortPosition(city.CityKind) ?? default);
         if (Traders.Holding(kind) != null)
-            yield return new("UI_FIELD_MENU_FLEET_RETURN", "icon_Disperse",
+            yield return new("UI_FIELD_MENU_TRADECITY_LEAVE", "icon_Disperse",
                 () => SendBytes(b => b.GS_TRADECITY_TROOP_CANCLE_REQ(city.RallyID, kind)));
         else if (IsIn(city))
             yield return new("UI_LORD_INFO_BUTTON_REINFORCEMENT", "icon_SupportShip", () =>

@@ -5,7 +5,8 @@ public sealed class TradeCityNamePlate : INamePlate
 {
     public enum Components
     {
-        Label_Name, Sprite_Back, Sprite_GuildFlag_Peace, Sprite_Guild_Symbol, War, Slider_Time1, Label_ProgressTime1, Button_JointBattle,
+        Sprite_Place, Label_Name, Sprite_Back, Sprite_GuildFlag_Peace, Sprite_Guild_Symbol, War, Slider_Time1, Label_ProgressTime1,
+        Button_JointBattle,
     }
 
     static readonly Color _war = Color.Hex("FF9D8C");
@@ -28,6 +29,8 @@ public sealed class TradeCityNamePlate : INamePlate
     protected override void Fill(in FieldObjBuilder builder)
     {
         _city = builder.ndtKind;
+        SetSprite(Components.Sprite_Place,
+            TableTradeCityInfo.Instance.Get(_city)?.Type == GameDefine.TOWER_OF_CHALLENGE_CITY_TYPE ? "skull" : "anchor");
         SetText(Components.Label_Name, builder.title);
         ShowHolder();
     }
