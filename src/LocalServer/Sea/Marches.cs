@@ -91,6 +91,16 @@ public sealed class Marches(LocalServer server)
         return near.Length == 0 ? null : near[server.Chance.Next(near.Length)];
     }
 
+    /// <summary>
+    /// Allies at home, in the order in which they are asked to sail with others: those first who can be there in time, then those who have
+    /// such ships themselves, then the nearest.
+    /// </summary>
+    internal IEnumerable<SeaThing> Fittest(Alliance alliance, (int X, int Y) to, int strength, long seconds) =>
+        alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Where(AreHome)
+            .OrderByDescending(home => Seconds(Neighbours.AtSea(home, Math.Max(home.Level, strength)), to) < seconds)
+            .ThenByDescending(home => Math.Min(home.Level, strength))
+            .ThenBy(home => Far(home, to.X, to.Y));
+
     static float Far(SeaThing home, int x, int y) => Vector2.Distance(new(home.X, home.Y), new(x, y));
 
     /// <summary>What a neighbour sails with: in a rally there is not room for all.</summary>

@@ -12,7 +12,7 @@ public sealed class Rallies(LocalServer server)
     public const int MostShips = 25;
     /// <summary>Ships that a lord brings; a rally has as many members as could all do so.</summary>
     public const int Each = 5;
-    const int FightSeconds = 6, FirstAlly = 2, NextAlly = 4, CallSeconds = 240;
+    const int FightSeconds = 6, FirstAlly = 2, NextAlly = 4, CallSeconds = 240, MostHaste = 4;
 
     static readonly string[] _calls =
         ["The {monster} is back. Who comes along?", "I am off to see the {monster}. There is room for more.",
@@ -77,23 +77,22 @@ public sealed class Rallies(LocalServer server)
         All.Add(rally);
         if (server.Chat.Find(leader) is { } caller)
             server.Chat.SayToAllies(alliance, caller, "", CardOf(caller, port, target), eCHAT_TYPE.CHATTYPE_RALLY);
-        var near = Companions(alliance, leader, port, room);
+        var friends = Companions(alliance, leader, port, strength, seconds, room);
         var lord = server.State.Players.Find(player => player.Uid == leader)
             ?? server.State.Players.Find(player => alliance.Members.ContainsKey(player.Uid));   // he may come along
-        foreach (var (i, home) in near.Index())
+        foreach (var (i, home) in friends.Index())
             if (lord != null)
                 server.SessionOf(lord).At<PromiseDesk>().Give(Promise.Deed.JoinRally, FirstAlly + NextAlly * i, home.Id, rally.Id,
                     Math.Max(home.Level, strength));
         return rally;
     }
 
-    /// <summary>Those neighbours who come along when somebody calls: the nearest who are at home.</summary>
-    SeaThing[] Companions(Alliance alliance, long leader, SeaThing port, int room)
+    /// <summary>Those neighbours who come along when somebody calls, of all who are at home.</summary>
+    SeaThing[] Companions(Alliance alliance, long leader, SeaThing port, int strength, long seconds, int room)
     {
         var guests = server.Watching.Count(player => player.Uid != leader && alliance.Members.ContainsKey(player.Uid));
-        return [.. alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>()
-            .Where(home => home.Id != leader && server.Marches.AreHome(home))
-            .OrderBy(home => Vector2.Distance(new(home.X, home.Y), new(port.X, port.Y)))
+        var journey = (seconds - FirstAlly - NextAlly * MostMembers(room)) * MostHaste;
+        return [.. server.Marches.Fittest(alliance, (port.X, port.Y), strength, journey).Where(home => home.Id != leader)
             .Take(MostMembers(room) - 1 - Math.Max(1, guests))];
     }
 
@@ -117,7 +116,7 @@ public sealed class Rallies(LocalServer server)
 
     internal void Join(Rally rally, SeaThing home, int strength)
     {
-        const int MostHaste = 4, Reserve = 3;
+        const int Reserve = 3;
         var (to, left) = ((rally.Fleet.FromX, rally.Fleet.FromY), rally.Fleet.End - LocalServer.Now - Reserve);
         var journey = Marches.Seconds(Neighbours.AtSea(home, strength), to);
         if (!All.Contains(rally) || rally.Fleet.Move != Waiting || !HasRoom(rally, Each) || journey > left * MostHaste) return;
@@ -153,7 +152,7 @@ public sealed class Rallies(LocalServer server)
     {
         var own = server.SessionOf(guest).At<AttacksDesk>().PortWith(guest.Ships.Where(ship => ship.CanFight)).Lord.Ships;
         ReportShip[] fleet = [.. own.OrderByDescending(ship => ship.Power).Take(Each),
-            .. Companions(alliance, caller.Id, caller, MostShips).Append(caller)
+            .. Companions(alliance, caller.Id, caller, strength, CallSeconds, MostShips).Append(caller)
                 .SelectMany(home => Neighbours.AtSea(home, Math.Max(home.Level, strength)).Ships.Take(Each))];
         return TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_RAID).OrderByDescending(monster => monster.MonsterLevel)
             .Where(monster => BattleForecast.Of(fleet, monster) == BattleForecast.Odds.Easy)

@@ -33,11 +33,11 @@ public sealed class RallyTests : IDisposable
         _client.Dispose();
     }
 
-    Rally Call(SeaThing target) => _client.In(() =>
+    Rally Call(SeaThing target, int choice = 0) => _client.In(() =>
     {
         SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ((sbyte)eFIELD_COMMAND_TYPE.RALLY,
             ShipIDX: FieldOrder.Ten(_ann.Ships.Select(ship => ship.Id)),
-            EndX: target.X, EndY: target.Y, WaitTime: RallyTime.Code(0)));
+            EndX: target.X, EndY: target.Y, WaitTime: RallyTime.Code(choice)));
         _client.Until(() => _client.Server.State.Rallies.Count == 1);
         return _client.Server.State.Rallies[0];
     });
@@ -93,6 +93,16 @@ public sealed class RallyTests : IDisposable
         _friend.Until(() => !Knows());
         _client.Server.Alliances.Join(alliance, Person.Of(_bob));
         _friend.Until(Knows);
+    }
+
+    [Fact]
+    public void Allies_who_have_ships_for_it_sail_along_before_those_who_do_not()
+    {
+        _ann.Castle.Level = 20;
+        Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!, choice: 2);   // all of them have time for it
+        long[] asked = [.. _ann.Promises.Where(promise => promise.What == Promise.Deed.JoinRally).Select(promise => promise.By)];
+        int[] Castles(IEnumerable<long> lords) => [.. lords.Select(Neighbours.HomeOf).OfType<SeaThing>().Select(home => home.Level)];
+        Assert.True(Castles(asked).Min() >= Castles(_client.Server.Alliances.Of(_ann.Uid)!.Members.Keys.Except(asked)).Max());
     }
 
     [Fact]

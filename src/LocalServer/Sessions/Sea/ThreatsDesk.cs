@@ -98,12 +98,11 @@ sealed class ThreatsDesk : Desk
     /// <summary>The player has told his allies of his own port while somebody sails against it: they come, one after the other.</summary>
     internal void CallAllies(Alliance mine)
     {
-        if (Server.Marches.AttackOn(Me) == null) return;
-        SeaThing[] near = [.. Server.Alliances.Members(mine).Select(each => Neighbours.HomeOf(each.Person.Id)).OfType<SeaThing>()
-            .Where(Server.Marches.AreHome)
-            .OrderBy(home => Math.Abs(home.X - Me.IsleX) + Math.Abs(home.Y - Me.IsleY))
+        if (Server.Marches.AttackOn(Me) is not { } attack) return;
+        var left = attack.Fleet.End - LocalServer.Now - FirstHelper - NextHelper * MostHelpers;
+        SeaThing[] helpers = [.. Server.Marches.Fittest(mine, (Me.IsleX, Me.IsleY), Me.Castle.Level - Daring, left)
             .Take(MostHelpers - Server.Marches.All.Count(march => march.Player == Me.Uid && !Marches.IsAttack(march)))];
-        foreach (var (i, home) in near.Index())
+        foreach (var (i, home) in helpers.Index())
             At<PromiseDesk>().Give(Promise.Deed.GuardPort, FirstHelper + NextHelper * i, home.Id);
     }
 
