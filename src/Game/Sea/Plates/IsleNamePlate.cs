@@ -69,6 +69,15 @@ public sealed class IsleNamePlate : INamePlate
         ShowTooltip();
     }
 
+    /// <summary>What is said at the window's edge moves in, to be read to its end.</summary>
+    protected override void LateFrame()
+    {
+        base.LateFrame();
+        if (GetGameObject(Components.Sprite_ToolTipBack) is not { On: true } words || words.Get<Sprite>() is not { } bubble) return;
+        var aside = SceneSign.Inward(Node, words, bubble.Size / 2);
+        (words.LocalPos, words.LocalScale) = (words.LocalPos with { X = aside ?? 0 }, new(aside == null ? 0.001f : 1));
+    }
+
     /// <summary>In the battle between servers: the points of its lord, or that he is out of it.</summary>
     void ShowBattle()
     {
