@@ -14,6 +14,8 @@ public sealed class TradeCityDlg : UIForm
 
     public enum TradeType { Buy, Sell }
 
+    const string LacksSilver = "ERROR_NOT_ENOUGH_SILVER";
+
     int curTradeCityKind;
     Tabs<TradeType> _trade = null!;
     Rows<Ware> _wares = null!;
@@ -135,7 +137,7 @@ public sealed class TradeCityDlg : UIForm
     string? WhyNot =>
         _wares.All(ware => ware.Count == 0) ? "UI_TRADE_CHOOSE_GOODS"
         : Sells ? null
-        : Cost > Player.Silver ? "ERROR_NOT_ENOUGH_SILVER"
+        : Cost > Player.Silver ? LacksSilver
         : Load + Room > Hold ? "ERROR_SAILING_OVERLOAD_GOODS"
         : Stored + Room > Player.GetWareHouseMaxAmount() ? "ERROR_WAREHOUSE_CAPACITY_FULL" : null;
 
@@ -145,6 +147,7 @@ public sealed class TradeCityDlg : UIForm
         if (WhyNot is { } why)
         {
             Refuse(why);
+            if (why == LacksSilver) PurchaseResourceDlg.Open_NeedResources(eRESOURCE_TYPE.eSILVERMINE, new(0, 0, 0, Cost, 0, 0));
             return;
         }
         Ware[] chosen = [.. _wares.Where(ware => ware.Count > 0)];
