@@ -80,11 +80,14 @@ public class BattleForecastTests
             var fought = FoughtBattle.Fight(Practice.Of(ships: 1, port: false, seed: id));
             state.Battles.Add(new() { Id = fought.Sides.Id, Size = fought.Report.Length, Report = BattleReport.Zip(fought.Report) });
             state.Players[0].Hunts.Add(new() { Id = id, At = now, Battle = fought.Sides.Id, Monster = 1 });
+            state.Players[0].BossFights.Add(new() { Id = id, At = now, Battle = fought.Sides.Id, Monster = 1 });
         }
         PortAttackTests.Age(state.Battles[0]);
         client.Server.Sessions[0].At<NotesDesk>().SendHunts();
+        client.Server.Sessions[0].At<BossesDesk>().SendBossNotes();
         client.Run(1);
         Assert.Equal([true, false], User.Instance.mailBox.HuntingMails.Select(note => note.BattleID != 0));
+        Assert.Single(User.Instance.mailBox.WorldBossMails, note => note.BattleID != 0);
         client.Tap("Button_ReportMail");
         client.Run(1);
         Assert.Single(Node.FindActive("Grid_Report_Monster")!.AllBelow<Button>(), button => button.Node is { Name: "Button_Replay", OnInScene: true });

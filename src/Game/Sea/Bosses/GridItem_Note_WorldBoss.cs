@@ -20,6 +20,7 @@ public sealed class GridItem_Note_WorldBoss : Row<MAIL_WORLDBOSS_INFO>
                 + (note.StoryID > 0 ? $" ({Text("UI_WORKSTATUS_STORYMODE")})" : ""));
             SetPortrait_Monster(Components.Sprite_Monter_00, note.MonsterKind);
         }
+        SetActive(Components.Button_Replay, note.BattleID != 0);   // it was fought by older rules
         SetText(Components.Label_Time_00, PublicUIMethod.GetAge(note.SendTime));
         SetText(Components.Label_MyContribution_Price, $"{note.Contribution:N0} ({note.ContributeRate / 100f:0.00}%)");
         SetText(Components.Label_Power_Price_00, string.Format(Caption.Translate("Strength lost {0}"), $"{note.LostBattlePower:N0}"));

@@ -142,8 +142,8 @@ sealed class BossesDesk : Desk
         Send(b => b.GS_MAIL_RESULT_WORLDBOSS_LIST_GET_ACK(Me.BossEnds.Select(note => Note(b, note))));
     }
 
-    static Offset<Fb.MAILCONTENTS_WORLDBOSS> Note(FlatBufferBuilder b, BossFight note) => b.MAILCONTENTS_WORLDBOSS(note.Id, note.At,
-        CellX: note.X, CellY: note.Y, MonsterKind: note.Monster, BattleID: note.Battle, LostBattlePower: (int)note.Lost,
+    Offset<Fb.MAILCONTENTS_WORLDBOSS> Note(FlatBufferBuilder b, BossFight note) => b.MAILCONTENTS_WORLDBOSS(note.Id, note.At,
+        CellX: note.X, CellY: note.Y, MonsterKind: note.Monster, BattleID: Server.Battles.Watchable(note.Battle), LostBattlePower: (int)note.Lost,
         TotalUnitCount: note.Crew, InjuredUnitCount: note.Injured, SurvivedUnitCount: note.Crew - note.Injured,
         Contribution: note.Damage, ContributeRate: note.Share);
 
