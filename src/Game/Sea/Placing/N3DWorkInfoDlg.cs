@@ -32,6 +32,8 @@ public sealed partial class N3DWorkInfoDlg : UIForm
     };
 
     int _coordX, _coordY;
+    /// <summary>Of a sign over an alliance's building.</summary>
+    Node? _guildButton;
 
     public N3DWorkInfo? WorkInfo { get; private set; }
 
@@ -62,6 +64,12 @@ public sealed partial class N3DWorkInfoDlg : UIForm
         CancelCalls();
         ReleaseFieldObject();
         WorkInfo = info;
+        _guildButton = info.Flag switch
+        {
+            WorkInfoFlag.GuildErection => GetGameObject(Components.Button_GuildErection),
+            WorkInfoFlag.GuildRepair => GetGameObject(Components.Button_GuildRepair),
+            _ => null,
+        };
         foreach (var group in _groups.Values) SetActive(group, false);
         var needsGuild = info.Flag is WorkInfoFlag.GuildErection or WorkInfoFlag.GuildRepair;
         if (_groups.TryGetValue(info.Flag, out var shown) && (!needsGuild || User.Instance.HasGuild())) SetActive(shown, true);
@@ -89,14 +97,8 @@ public sealed partial class N3DWorkInfoDlg : UIForm
     {
         if (Ok(_preview)) Node.Pos = _preview.Middle;
         SceneSign.Face(Node, Scale / SceneSign.Size, steady: 1);   // its buttons must be hit from everywhere
-        if (WorkInfo?.Flag is WorkInfoFlag.GuildErection) GiveWay(Components.Button_GuildErection);
-        if (WorkInfo?.Flag is WorkInfoFlag.GuildRepair) GiveWay(Components.Button_GuildRepair);
-    }
-
-    /// <summary>Beside the bars of the screen, or the buttons of a menu, it would be taken for one of theirs.</summary>
-    void GiveWay(Components button)
-    {
-        if (GetGameObject(button) is { } there) SceneSign.GiveWay(there, new(50, 60));
+        // Beside the bars of the screen, or the buttons of a menu, it would be taken for one of theirs
+        if (_guildButton != null) SceneSign.GiveWay(_guildButton, new(50, 60));
     }
 
     public override void CloseProcess()

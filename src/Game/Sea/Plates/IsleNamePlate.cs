@@ -18,6 +18,7 @@ public sealed class IsleNamePlate : INamePlate
         _other = Color.Hex("FDEACB");
 
     int _rank;
+    Node? _words;
     FieldObjBuilder _isle;
 
     protected override Enum NamePart => Components.Sprite_Back;
@@ -73,7 +74,8 @@ public sealed class IsleNamePlate : INamePlate
     protected override void LateFrame()
     {
         base.LateFrame();
-        if (GetGameObject(Components.Sprite_ToolTipBack) is not { On: true } words || words.Get<Sprite>() is not { } bubble) return;
+        if ((_words ??= GetGameObject(Components.Sprite_ToolTipBack)) is not { On: true } words
+            || words.Get<Sprite>() is not { } bubble) return;
         var aside = SceneSign.Inward(Node, words, bubble.Size / 2);
         (words.LocalPos, words.LocalScale) = (words.LocalPos with { X = aside ?? 0 }, new(aside == null ? 0.001f : 1));
     }

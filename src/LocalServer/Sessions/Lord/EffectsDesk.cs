@@ -121,7 +121,8 @@ sealed class EffectsDesk : Desk
             && !effect.MayReplace(TableItemInfo.Instance.Get(work.Kind)!, work.End - LocalServer.Now)) ? R_FAIL_LOWER_ITEM_LEVEL : R_OK;
 
     /// <summary>
-    /// Nobody has peace in the waters of another alliance to which he has moved, nor while his own ships are on their way to a port, or home with its arms.
+    /// Nobody has peace in the waters of another alliance to which he has moved, nor while his own ships are on their way to a port, or
+    /// home with its arms.
     /// </summary>
     internal int MayHavePeace()
     {

@@ -143,8 +143,8 @@ sealed class BossesDesk : Desk
     }
 
     Offset<Fb.MAILCONTENTS_WORLDBOSS> Note(FlatBufferBuilder b, BossFight note) => b.MAILCONTENTS_WORLDBOSS(note.Id, note.At,
-        CellX: note.X, CellY: note.Y, MonsterKind: note.Monster, BattleID: Server.Battles.Watchable(note.Battle), LostBattlePower: (int)note.Lost,
-        TotalUnitCount: note.Crew, InjuredUnitCount: note.Injured, SurvivedUnitCount: note.Crew - note.Injured,
+        CellX: note.X, CellY: note.Y, MonsterKind: note.Monster, BattleID: Server.Battles.Watchable(note.Battle),
+        LostBattlePower: (int)note.Lost, TotalUnitCount: note.Crew, InjuredUnitCount: note.Injured, SurvivedUnitCount: note.Crew - note.Injured,
         Contribution: note.Damage, ContributeRate: note.Share);
 
     static Offset<Fb.MAIL_RESULT_WORLDBOSS> Note(FlatBufferBuilder b, BossEnd note)

@@ -50,7 +50,7 @@ sealed class IsleMovesDesk : Desk
     Alliance? RulerAt(int x, int y) =>
         Server.Alliances.All.FirstOrDefault(other => other != MyAlliance && Alliances.Shelters(other, x, y, Sea.IsleSize));
 
-    /// <summary>Whether the player has come into the waters of others himself: who was there before them keeps his right to a truce.</summary>
+    /// <summary>Whether he has come into the waters of others himself: who was there first keeps his right to a truce.</summary>
     internal bool LiesWithStrangers => Me.Outing is { } outing ? RulerAt(outing.ToX, outing.ToY) != null
         : Me.MovedTo != 0 && RulerAt(Me.IsleX, Me.IsleY)?.Id == Me.MovedTo;
 

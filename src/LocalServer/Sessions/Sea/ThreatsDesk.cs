@@ -111,7 +111,8 @@ sealed class ThreatsDesk : Desk
         if (Server.Marches.AttackOn(Me) == null || MyAlliance is not { } mine) return;
         var strength = Math.Max(home.Level, Me.Castle.Level - Daring);
         while (strength > 0 && Marches.Crew(home, strength, eFIELD_COMMAND_TYPE.RALLY) is var crew
-            && !At<RalliesDesk>().HasRoomFor(crew.Ships.Length, Neighbours.CrewOf(crew), Me.IsleX, Me.IsleY)) strength--;   // the others stay at home
+            && !At<RalliesDesk>().HasRoomFor(crew.Ships.Length, Neighbours.CrewOf(crew), Me.IsleX, Me.IsleY))
+            strength--;   // the others stay at home
         if (strength == 0) return;
         Server.Marches.Send(home, strength, Me, eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT);
         Server.Chat.SayToAllies(mine, ally, Server.Gossip.Pick(_promises));
