@@ -49,12 +49,13 @@ public static class CityBuffs
     /// <returns>False when nothing comes of it.</returns>
     public static bool Start(NrItemDataInfo item, Action use)
     {
-        var running = IsWall(item.itemKind) ? null : Territory.Instance.Works.GetWorkInfosFromCommandType(eCOMMAND_TYPE.ITEM_PERIOD_USE)
-            .FirstOrDefault(work => work.Left > 0 && item.Replaces(TableItemInfo.Instance.Get(work.KIND)));
+        var isTruce = PublicMethod.IsShieldItem(item.itemKind);
+        var running = IsWall(item.itemKind) ? null : WorksOf(isTruce ? SHIELD : 0).Where(work => work.Left > 0
+            && (isTruce ? work.KIND != item.itemKind : item.Replaces(TableItemInfo.Instance.Get(work.KIND)))).MaxBy(work => work.Left);
         if (running == null) use();
-        else if (!item.MayReplace(TableItemInfo.Instance.Get(running.KIND)!, running.Left))
+        else if (!item.MayReplace(TableItemInfo.Instance.Get(running.KIND), running.Left))
         {
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_BUFF_CANT_USE_LOW_STAT"));
+            PublicUIMethod.SetPopUpAlarmMsg(Text(isTruce ? "ERROR_BUFF_CANT_USE_TIME" : "ERROR_BUFF_CANT_USE_LOW_STAT"));
             return false;
         }
         else

@@ -78,7 +78,7 @@ public class GrownDayTests
         new("takes the present of the day", "@The lord > Daily presents > Day 7 > Take today's present", Bag),
         new("does the week's work", "@The lord > Events", Sees<DailyEventDlg>),
         new("chooses his fleet for the arena", "@The lord > Arena > Choose fleet > Best ships > These fight", me => me.Arena.Deck.Count),
-        new("fights there", "@The lord > Arena > Choose an opponent > Button_Lord > Fight > Button_Skip > Yes", me => me.Arena.Battles),
+        new("fights there", "@The lord > Arena > Choose an opponent > Button_Lord > Fight > Button_Skip > Button_Yes", me => me.Arena.Battles),
         new("looks at the battle royal", "@The lord > Battle royal", Sees<IntegratedServerInfoDlg>),
         new("goes down to the stories", "@Rook > Stories > Enter", Sees<CaveCabinetDlg2>),
         new("lets a navigator in", "@Rook > Invite > Come in", me => me.Navigators.Count),
@@ -98,7 +98,7 @@ public class GrownDayTests
             { Meanwhile = (server, me) => server.Alliances.Of(me.Uid)!.Members[me.Uid].Joined -= 3 * 86400 },
         new("chooses who attacks", "Alliance > Alliance war > Button_FleetOrganization_01 > Best ships > These fight",
             me => me.War.Attack.Count),
-        new("takes flags", "Alliance > Alliance war > To the flags > Button_Lord > Fight > Button_Skip > Yes", me => me.Honour)
+        new("takes flags", "Alliance > Alliance war > To the flags > Button_Lord > Fight > Button_Skip > Button_Yes", me => me.Honour)
             { Meanwhile = (server, me) => server.Alliances.Of(me.Uid)!.War.Closes = LocalServer.Now - 1 },
     ];
 

@@ -123,7 +123,8 @@ sealed class GrownLord : IDisposable
             Listen();
             UIFormManager.Instance.onEscape();
             _client.Run(Moment);
-            if (UIFormManager.Instance.isShow<BattleReplayDlg>()) Tap("Button_Yes");   // he need not see how it ends
+            if (UIFormManager.Instance.isShow<BattleReplayDlg>() && UIFormManager.Instance.isShow<MessageBoxDlg>())
+                Tap("Button_Yes");   // he need not see how it ends
         }
     }
 

@@ -43,9 +43,20 @@ public sealed class EffectTests : IDisposable
         var ann = _client.Server.State.Players[0];
         foreach (var item in (int[])[Flag, LargeFlag, Beer, Plans]) ann.Items[item] = 2;
         SnapshotTests.Enter(_client, again: true);
-        Use(LargeFlag);
         Use(Flag);
-        Lasts(Flag, Day + Day / 3);
+        Use(Flag);
+        Lasts(Flag, 2 * Day / 3);
+        Use(LargeFlag);
+        Assert.Contains("(15:59:", _client.Text("Label_Contents"));
+        _client.Tap("Button_Yes");
+        _client.Run(1);
+        Lasts(LargeFlag, Day);
+        ann.Items[Flag] = 1;
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(Flag, 1)));   // would only shorten it
+        _client.Run(0.5f);
+        Lasts(LargeFlag, Day);
+        Assert.Equal(1, ann.Items[Flag]);
+
         Use(Plans);
         Lasts(Plans, Day);
 

@@ -62,6 +62,7 @@ public sealed class NrItemDataInfo : ISetRow, IBuffSource
     public int TiredShip => itemvalue3;
     /// <summary>The ship that it builds, or that its plans ask for.</summary>
     public int ShipKind => itemvalue1;
+    public bool IsTruce => Use == eITEM_USE_TYPE.BUFF_SHIELD;
     /// <summary>Of an effect: how long it lasts, in seconds, and how strong it is beside others of its sort.</summary>
     public int Lasts => itemvalue4;
     public int Strength => itemvalue7;
@@ -69,13 +70,17 @@ public sealed class NrItemDataInfo : ISetRow, IBuffSource
     public int EffectLevel => itemvalue2;
     /// <summary>
     /// Of an effect: whether one that runs would end for it, since only one of a sort works at a time. The same once more is added to what is
-    /// left, and so is any truce to another.
+    /// left.
     /// </summary>
-    public bool Replaces(NrItemDataInfo? running) => running != null && running.itemKind != itemKind && Use != eITEM_USE_TYPE.BUFF_SHIELD
+    public bool Replaces(NrItemDataInfo? running) => running != null && running.itemKind != itemKind
         && buffElems.Exists(buff => running.buffElems.Exists(other => other.uid == buff.uid));
-    /// <summary>The player may want that, unless he has several of the stronger one running, one after the other.</summary>
-    public bool MayReplace(NrItemDataInfo running, long left) =>
-        left <= running.Lasts || (Strength, (long)Lasts).CompareTo((running.Strength, left)) > 0;
+    /// <summary>
+    /// The player may want that, unless he has several of the stronger one running, one after the other. No truce ends for a
+    /// shorter one.
+    /// </summary>
+    /// <param name="running">Null for a truce that comes from no item.</param>
+    public bool MayReplace(NrItemDataInfo? running, long left) => running == null || IsTruce ? Lasts >= left
+        : left <= running.Lasts || (Strength, (long)Lasts).CompareTo((running.Strength, left)) > 0;
     /// <summary>The packages of the shop that have more of its sort, and the one that is shown first.</summary>
     public int OfferGroup => itemvalue6;
     public int OfferFocus => itemvalue7;

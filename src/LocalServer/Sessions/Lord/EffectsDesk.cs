@@ -3,15 +3,16 @@ namespace GaleHarbour.Server;
 /// <summary>Effects that last for a while: shields and the buffs of items.</summary>
 sealed class EffectsDesk : Desk
 {
-    static bool Replaces(NrItemDataInfo item, Work work) =>
-        work.Type == eCOMMAND_TYPE.ITEM_PERIOD_USE && item.Replaces(TableItemInfo.Instance.Get(work.Kind));
+    static bool Replaces(NrItemDataInfo item, Work work) => item.IsTruce
+        ? work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE && work.Kind != item.itemKind
+        : work.Type == eCOMMAND_TYPE.ITEM_PERIOD_USE && item.Replaces(TableItemInfo.Instance.Get(work.Kind));
 
     /// <summary>The same once more goes on after what runs; another one of its sort takes the place, and the work, of the one before it.</summary>
     /// <returns>The item that it replaces, or 0.</returns>
     internal int StartEffect(NrItemDataInfo item)
     {
-        var type = item.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? eCOMMAND_TYPE.ISLE_SHIELD_TYPE : eCOMMAND_TYPE.ITEM_PERIOD_USE;
-        var longer = Me.Works.Find(work => work.Type == type && (type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE || work.Kind == item.itemKind));
+        var type = item.IsTruce ? eCOMMAND_TYPE.ISLE_SHIELD_TYPE : eCOMMAND_TYPE.ITEM_PERIOD_USE;
+        var longer = Me.Works.Find(work => work.Type == type && work.Kind == item.itemKind);
         var before = longer ?? Me.Works.Find(work => Replaces(item, work));
         var (replaced, now) = (before is { IsEffect: true } ? before.Kind : 0, LocalServer.Now);
         var work = before ?? new() { Id = Server.State.NextId(), Type = type };
@@ -116,9 +117,13 @@ sealed class EffectsDesk : Desk
                 Param1: truce.X != 0 ? truce.X : truce.Item, Param2: truce.Y, CharParam1: truce.Whose))));
     }
 
-    internal int MayStart(NrItemDataInfo effect) => effect.itemUseType == (int)eITEM_USE_TYPE.BUFF_SHIELD ? MayHavePeace()
-        : Me.Works.Exists(work => Replaces(effect, work)
-            && !effect.MayReplace(TableItemInfo.Instance.Get(work.Kind)!, work.End - LocalServer.Now)) ? R_FAIL_LOWER_ITEM_LEVEL : R_OK;
+    internal int MayStart(NrItemDataInfo effect)
+    {
+        if (effect.IsTruce && MayHavePeace() is not R_OK and var refused) return refused;
+        if (!Me.Works.Exists(work => Replaces(effect, work)
+            && !effect.MayReplace(TableItemInfo.Instance.Get(work.Kind), work.End - LocalServer.Now))) return R_OK;
+        return effect.IsTruce ? R_FAIL_LOWER_ITEM_TIME : R_FAIL_LOWER_ITEM_LEVEL;
+    }
 
     /// <summary>
     /// Nobody has peace in the waters of another alliance to which he has moved, nor while his own ships are on their way to a port, or
