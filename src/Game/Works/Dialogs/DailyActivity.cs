@@ -51,9 +51,24 @@ public static class DailyActivity
         _ => null,
     };
 
-    /// <summary>To the nearest of the strongest monsters that the player has beaten.</summary>
-    static void ToPrey() => new FieldObjectIndicator(OBJECT_FIND_TARGET.MONSTER, Math.Max((short)1, Me.KillMonsterLevel),
-        KindsOf(eMONSTER_CATEGORY.MONSTER_MONSTER)).Help();
+    /// <summary>To the nearest of the strongest monsters that are a prey for the player.</summary>
+    static void ToPrey() =>
+        new FieldObjectIndicator(OBJECT_FIND_TARGET.MONSTER, PreyLevel, KindsOf(eMONSTER_CATEGORY.MONSTER_MONSTER)).Help();
+
+    /// <summary>The highest level that he has beaten, perhaps with allies, and that the ships at home would beat now.</summary>
+    public static int PreyLevel
+    {
+        get
+        {
+            int beaten = Math.Max((short)1, Me.KillMonsterLevel);
+            var fleet = OwnShips.ForBattle(UnitOrganizationDlg2.BestFleet());
+            if (fleet.Length == 0) return beaten;   // who knows what will sail
+            return TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_MONSTER)
+                .Where(monster => monster.MonsterLevel <= beaten && monster.MonsterKind < MIN_PIRATE_KIND)
+                .OrderByDescending(monster => monster.MonsterLevel)
+                .FirstOrDefault(monster => BattleForecast.Of(fleet, monster) > BattleForecast.Odds.Even)?.MonsterLevel ?? 1;
+        }
+    }
 
     static Progress? Of(SECRETMISSION_TYPE type) => QuestManager.Instance.NewSecretMissionList is var orders
         && orders.GetCurrentMissionInfo(type) is { Runs: true } run
@@ -80,7 +95,7 @@ public static class DailyActivity
     static bool IsAway => PublicMethod.IsBattleRoyalServer();
     static void Deny() => PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION"));
 
-    static void InPort(Action act)
+    internal static void InPort(Action act)
     {
         if (GameMain.IsTerritoryStage) act();
         else if (UIFormManager.Instance.FindUIForm<MainBottomDlg>() is { } bar)

@@ -13,6 +13,8 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
     public long Stock { get; init; }
     /// <summary>Also leads there when all of it is done.</summary>
     public bool StaysOpen { get; init; }
+    /// <summary>There is a way there.</summary>
+    public bool Leads => go != null;
 
     /// <summary>None for works that nobody waits for, such as a shield.</summary>
     public static WorkStatus? Of(WORK_INFO work)

@@ -12,12 +12,9 @@ public sealed class WorkStatusRow : Row<WorkStatus>
         SetText(Components.Label_Title, row.Title);
         SetSprite(Components.Sprite_Icon_Contents, row.Icon);
         foreach (var part in (Components[])[Components.Label_LastTime, Components.Slider_Workgauge]) SetActive(part, row.End > 0);
-        SetActive(Components.Button_Contents, row.End > 0 || row.Stock > 0);
-        if (row.Stock > 0)
-        {
-            SetText(Components.Label_Title, $"{row.Title}  {row.Stock:N0}");
-            Grey(Components.Button_Contents, false);
-        }
+        SetActive(Components.Button_Contents, row.Leads);
+        Grey(Components.Button_Contents, !row.StaysOpen && row.Count is var (had, all) && had >= all);
+        if (row.Stock > 0) SetText(Components.Label_Title, $"{row.Title}  {row.Stock:N0}");
         if (row.End == 0) return;
         var left = ServerClock.Left(row.End);
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(left));
@@ -27,6 +24,5 @@ public sealed class WorkStatusRow : Row<WorkStatus>
             SetText(Components.Label_Title, $"{row.Title}  {done:N0}/{most:N0}");
             SetProgressBarValue(Components.Slider_Workgauge, done / Math.Max(1f, most));
         }
-        Grey(Components.Button_Contents, !row.StaysOpen && row.Count is var (had, all) && had >= all);
     }
 }
