@@ -82,11 +82,13 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
 
     /// <summary>
     /// No lesson begins by itself under the player's finger. After each he has time of his own, in which he can order something, unless the
-    /// next one answers what he has just done. Nor does one talk over the menu in which he is about to choose.
+    /// next one answers what he has just done. Nor does one talk over the menu in which he is about to choose, or to people of the story
+    /// who are talking to him: they stand before all forms, and are none of those that a lesson waits for.
     /// </summary>
     bool IsBusy(TutorialGuide guide) =>
         Clock.Now < (guide.Answers ? _touched + Blink : Math.Max(_touched + Idle, _taught + Leisure))
-        || !guide.Answers && UIFormManager.Instance.isShow<MainBuildSelectDlg>();
+        || !guide.Answers && UIFormManager.Instance.isShow<MainBuildSelectDlg>()
+        || UIFormManager.Instance.isShow<StoryDialogBoxDlg>();
 
     public void Release()
     {

@@ -326,6 +326,39 @@ public class LessonTests
     }
 
     [Fact]
+    public void No_lesson_begins_while_people_of_the_story_talk()
+    {
+        const int lesson = 998, leisure = 40;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        FollowAll(client);
+        var lessons = TutorialManager.Instance;
+        StoryDialogBoxDlg.Say([new(StoryPerson.Marsh, "STORYMODE_CH1_INTRO_01")]);
+        lessons.Add(lesson, new TutorialGuide(lesson).AddStep(new TutorialStep_WaitForComplete(() => false)));
+        client.Run(leisure);
+        Assert.False(lessons.IsRunningGuide());
+        client.Tap(StoryDialogBoxDlg.Components.Back_Collider.ToString());
+        client.Until(() => lessons.CurrentGuide is { IsRunning: true, Kind: lesson }, 10);
+    }
+
+    [Fact]
+    public void The_way_out_of_a_lesson_hides_nothing_that_the_page_says()
+    {
+        const int lesson = 998;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        FollowAll(client);
+        var page = UIFormManager.Instance.OpenUIForm<HospitalDlg>()!;
+        TutorialManager.Instance.Add(lesson,
+            new TutorialGuide(lesson).AddStep(new TutorialStep_DlgClick(typeof(HospitalDlg), "Button_Care")));
+        client.Until(() => Node.FindActive("SpotGuideDlg")?.Find("Button_Known") is { OnInScene: true }, 60);
+        var known = Node.FindActive("SpotGuideDlg")!.Find("Button_Known")!;
+        var way = Widget.BoundsOf(known, page.Node)!.Value;
+        Assert.DoesNotContain(page.Node.AllBelow<Label>(), label => label.Node.OnInScene && label.Text != ""
+            && Widget.BoundsOf(label.Node, page.Node)!.Value.Cut(way) is { Width: > 0, Height: > 0 });
+    }
+
+    [Fact]
     public void A_tap_too_many_does_not_reach_what_lies_under_a_talk()
     {
         using var client = new TestClient();

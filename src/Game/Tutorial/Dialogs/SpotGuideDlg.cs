@@ -13,7 +13,9 @@ public sealed class SpotGuideDlg : UIForm
     const float ComesBack = 0.6f;
     /// <summary>The way out comes only when the player rests a little: who still taps on through the words before it does not mean it.</summary>
     const float KnownComes = 1.5f;
-    const float KnownAbove = 400, KnownBelow = -364, KnownHalf = 40, ArrowHalf = 42;
+    const float KnownAbove = 400, KnownBelow = -364, ArrowHalf = 42;
+    /// <summary>Where it may stand instead, how far apart these places are, and how much room it takes.</summary>
+    const float KnownFarthest = 560, KnownStep = 8, KnownWidth = 228, KnownHeight = 72;
 
     readonly Sprite[] _sheets = new Sprite[4];
     Sprite _arrow = null!;
@@ -88,8 +90,9 @@ public sealed class SpotGuideDlg : UIForm
         var covered = hole is { } seen && IsCovered(new(seen.X + seen.Width / 2, seen.Y + seen.Height / 2, 0));
         _arrow.Node.On = hole != null && !covered;
         if (IsTalking || Clock.Now - _rests < KnownComes && (Input.Touches.Count > 0 || Input.MouseHeld(0))) _rests = Clock.Now;
-        SetActive(Components.Button_Known, !covered && Clock.Now - _rests >= KnownComes && TutorialManager.Instance.IsRunningGuide());
-        if (GetGameObject(Components.Button_Known) is { } known)
+        var isOffered = !covered && Clock.Now - _rests >= KnownComes && TutorialManager.Instance.IsRunningGuide();
+        SetActive(Components.Button_Known, isOffered);
+        if (isOffered && GetGameObject(Components.Button_Known) is { } known)
             known.LocalPos = known.LocalPos with { Y = (_known ??= hole is { } there ? BesideOf(there) : null) ?? KnownAbove };
         if (covered)   // another form has opened there: the player answers it first
         {
@@ -116,18 +119,38 @@ public sealed class SpotGuideDlg : UIForm
     bool IsArrowAbove(Rect spot) => spot.Top < ArrowFits && !(_target!.Layer == Node.Layer && spot.Y > -ArrowFits);
 
     /// <summary>
-    /// The way out stands in the other half of the screen. On a page it stands low, since what one reads there stands high, unless the
-    /// target or its arrow is in its place.
+    /// The way out stands in the other half of the screen, on a page low, since what one reads there stands high; but where it would hide
+    /// the target, its arrow or what stands on the form, it goes to the nearest place that is free, or covers least.
     /// </summary>
     float BesideOf(Rect target)
     {
-        if (_target!.GetAbove<UIForm>()?.Node.Get<PageSheet>() == null) return target.Y + target.Height / 2 > 0 ? KnownBelow : KnownAbove;
+        var form = _target!.GetAbove<UIForm>();
+        var wanted = form?.Node.Get<PageSheet>() != null || target.Y + target.Height / 2 > 0 ? KnownBelow : KnownAbove;
         const float arrow = Away + Bounce + ArrowHalf;
-        var spot = new Rect(target.X - Margin, target.Y - Margin, target.Width + 2 * Margin, target.Height + 2 * Margin);
-        var above = IsArrowAbove(spot);
-        var (low, high) = (spot.Y - (above ? 0 : arrow), spot.Top + (above ? arrow : 0));
-        return low < KnownBelow + KnownHalf && high > KnownBelow - KnownHalf ? KnownAbove : KnownBelow;
+        var spot = Wider(target, Margin);
+        Rect pointed = new(spot.X, spot.Y - (IsArrowAbove(spot) ? 0 : arrow), spot.Width, spot.Height + arrow);
+        Rect[] content = form == null ? [] : [.. form.Node.AllBelow<Widget>().Where(IsContent)
+            .Select(widget => AreaOf(widget.Node, below: false)).OfType<Rect>()];
+        var (best, least) = (wanted, float.PositiveInfinity);
+        for (var y = -KnownFarthest; y <= KnownFarthest; y += KnownStep)
+        {
+            var room = new Rect(-KnownWidth / 2, y - KnownHeight / 2, KnownWidth, KnownHeight);
+            var hides = Area(room.Cut(pointed)) * 100 + content.Sum(there => Area(room.Cut(there)));
+            if (hides > least || hides == least && Math.Abs(y - wanted) >= Math.Abs(best - wanted)) continue;
+            (best, least) = (y, hides);
+        }
+        return best;
+
+        static float Area(Rect of) => of.Width * of.Height;
     }
+
+    /// <summary>Words, pictures and buttons, but not the sheets on which they stand.</summary>
+    static bool IsContent(Widget widget) => widget.Node.OnInScene && widget.Working && widget.FinalAlpha > 0 && widget switch
+    {
+        Label label => label.Text != "",
+        Sprite { Width: > 300, Height: > 160 } => false,
+        _ => widget.GetType() != typeof(Widget),
+    };
 
     bool IsCovered(Vector3 middle) => UiCamera.Of(Node.Layer) is { } mine
         && GuideArrowDlg.IsCovered(_target!, mine.Camera.WorldToScreen(Node.ToWorld(middle)));
@@ -153,12 +176,12 @@ public sealed class SpotGuideDlg : UIForm
     }
 
     /// <summary>Where the player sees it, in this form's units.</summary>
-    Rect? AreaOf(Node target)
+    Rect? AreaOf(Node target, bool below = true)
     {
         if (UiCamera.Of(Node.Layer)?.Camera is not { } mine) return null;
         var camera = UiCamera.Of(target.Layer)?.Camera ?? GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C1);
         var (low, high) = (Vector3.Zero, Vector3.Zero);
-        if (target.Get<FieldObject>() == null && Widget.BoundsOf(target) is { } box)
+        if (target.Get<FieldObject>() == null && Widget.BoundsOf(target, below: below) is { } box)
             (low, high) = (target.ToWorld(new(box.X, box.Y, 0)), target.ToWorld(new(box.Right, box.Top, 0)));
         else if (target.Get<Collider>() is { } shape)
         {
