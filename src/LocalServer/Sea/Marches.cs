@@ -92,13 +92,13 @@ public sealed class Marches(LocalServer server)
     }
 
     /// <summary>
-    /// Allies at home, in the order in which they are asked to sail with others: those first who can be there in time, then those who have
-    /// such ships themselves, then the nearest.
+    /// Allies at home, in the order in which they are asked to sail with others: of those who can be there in time, first who has such
+    /// ships himself; then the nearest.
     /// </summary>
     internal IEnumerable<SeaThing> Fittest(Alliance alliance, (int X, int Y) to, int strength, long seconds) =>
         alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Where(AreHome)
-            .OrderByDescending(home => Seconds(Neighbours.AtSea(home, Math.Max(home.Level, strength)), to) < seconds)
-            .ThenByDescending(home => Math.Min(home.Level, strength))
+            .OrderByDescending(home => Seconds(Neighbours.AtSea(home, Math.Max(home.Level, strength)), to) < seconds
+                ? Math.Min(home.Level, strength) : int.MinValue)
             .ThenBy(home => Far(home, to.X, to.Y));
 
     static float Far(SeaThing home, int x, int y) => Vector2.Distance(new(home.X, home.Y), new(x, y));

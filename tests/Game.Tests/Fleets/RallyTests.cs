@@ -106,6 +106,24 @@ public sealed class RallyTests : IDisposable
     }
 
     [Fact]
+    public void The_nearest_allies_help_a_port_that_is_attacked_at_any_moment()
+    {
+        var alliance = _client.Server.Alliances.Of(_ann.Uid)!;
+        _ann.Castle.Level = 20;
+        _client.In(() =>
+        {
+            var foe = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing.IsHarbour && !alliance.Members.ContainsKey(thing.Id))!;
+            _client.Server.Marches.Send(foe, 1, _ann, eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, 20);
+            _client.Server.Sessions[0].At<ThreatsDesk>().CallAllies(alliance);
+            return 0;
+        });
+        long[] asked = [.. _ann.Promises.Where(promise => promise.What == Promise.Deed.GuardPort).Select(promise => promise.By)];
+        Assert.NotEmpty(asked);
+        Assert.Equal(alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Where(_client.Server.Marches.AreHome)
+            .OrderBy(home => Math.Pow(home.X - _ann.IsleX, 2) + Math.Pow(home.Y - _ann.IsleY, 2)).Take(asked.Length).Select(home => home.Id), asked);
+    }
+
+    [Fact]
     public void Who_has_learned_to_signal_calls_more_ships_to_a_rally()
     {
         const int SignalFlags = 210;
