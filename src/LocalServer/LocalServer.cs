@@ -297,7 +297,7 @@ public sealed partial class LocalServer
             if (State.Players.Exists(lord => Math.Abs(lord.IsleX - x) < 4 && Math.Abs(lord.IsleY - y) < 4)) continue;
             // The first harbour of a new world need not wait for its sea
             if ((i > 0 || _sea != null || State.Players.Count > 1) && (!Sea.Map.IsMovableZone(x - 1, y - 1, Sea.IsleSize + 2)
-                || Alliances.IsForeign(null, x, y, Sea.IsleSize))) continue;   // there he could call no truce
+                || Alliances.IsForeign(null, x, y, Sea.IsleSize))) continue;   // nobody begins among strangers
             (player.IsleX, player.IsleY) = (x, y);
             _sea?.Map.SetOccupancy(x, y, Occupancy.Isle, Sea.IsleSize, false);
             ShowIsle(player);

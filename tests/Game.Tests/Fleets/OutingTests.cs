@@ -40,6 +40,28 @@ public sealed class OutingTests : IDisposable
     }
 
     [Fact]
+    public void Who_was_there_before_others_built_around_him_keeps_his_truce_when_his_harbour_comes_home()
+    {
+        const int Truce = 3000;
+        _client.EnterSea("ann");
+        var (me, sea, alliances) = (_client.Server.State.Players[0], _client.Server.Sea, _client.Server.Alliances);
+        var strangers = alliances.All.First(alliance => alliance.Houses.Count > 0);
+        (int X, int Y) Free(int x, int y, Func<int, int, bool> which) =>
+            (from across in Enumerable.Range(-20, 40) from up in Enumerable.Range(-20, 40) select (X: x + across, Y: y + up))
+            .First(at => sea.IsFree(at.X, at.Y, Sea.IsleSize) && which(at.X, at.Y));
+        var away = Free(me.IsleX, me.IsleY, (x, y) => !alliances.IsForeign(null, x, y, Sea.IsleSize));
+        (me.IsleX, me.IsleY) = Free(strangers.Houses[0].X, strangers.Houses[0].Y, (x, y) => Alliances.Shelters(strangers, x, y, Sea.IsleSize));
+        me.Items[Truce] = 1;
+        SendBytes(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(Truce, 1)));
+        _client.Until(() => me.HasTruce);
+        SendBytes(b => b.GS_FIELD_MOVE_ASSAULT_ISLE_REQ(CellX: away.X, CellY: away.Y));
+        _client.Until(() => me.Outing != null);
+        SendBytes(b => b.GS_FIELD_ASSAULT_RETREAT_REQ());
+        _client.Until(() => me.Outing == null);
+        Assert.True(me.HasTruce);
+    }
+
+    [Fact]
     public void A_chain_brings_somebody_elses_harbour_home()
     {
         _client.Server.Settle += player => player.Items[4009] = 1;

@@ -54,10 +54,10 @@ sealed class IsleMovesDesk : Desk
     internal bool LiesWithStrangers => Me.Outing is { } outing ? RulerAt(outing.ToX, outing.ToY) != null
         : Me.MovedTo != 0 && RulerAt(Me.IsleX, Me.IsleY)?.Id == Me.MovedTo;
 
-    /// <summary>Whoever lies in the waters of another alliance has no truce there.</summary>
+    /// <summary>Whoever comes into the waters of another alliance has no truce there.</summary>
     internal void RespectWaters(int x, int y)
     {
-        if (RulerAt(x, y) is { } ruler)
+        if (LiesWithStrangers && RulerAt(x, y) is { } ruler)
             At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_MOVE_ENERMY_TERRITORY, x, y, ruler.Name);
     }
 
