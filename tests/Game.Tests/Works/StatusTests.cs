@@ -71,17 +71,6 @@ public sealed class StatusTests : IDisposable
     }
 
     [Fact]
-    public void A_free_builder_leads_to_the_house_that_waits_for_him()
-    {
-        _client.Tap("Button_Work");
-        _client.Tap("Tap_Button_Work");
-        _client.Run(1);
-        var row = Node.FindActive("StatusDlg")!.AllBelow<WorkStatusRow>().First(row => row.Record.Icon == "hammer");
-        _client.Tap(row.Node.Find("Button_Contents")!);
-        _client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
-    }
-
-    [Fact]
     public void The_hunts_of_the_day_lead_to_a_monster_that_his_ships_can_beat()
     {
         User.Instance.KillMonsterLevel = 40;   // with allies

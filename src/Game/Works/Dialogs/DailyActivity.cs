@@ -95,7 +95,7 @@ public static class DailyActivity
     static bool IsAway => PublicMethod.IsBattleRoyalServer();
     static void Deny() => PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION"));
 
-    internal static void InPort(Action act)
+    static void InPort(Action act)
     {
         if (GameMain.IsTerritoryStage) act();
         else if (UIFormManager.Instance.FindUIForm<MainBottomDlg>() is { } bar)

@@ -62,7 +62,7 @@ public sealed class MainWorkerDlg : UIForm
             SetActive(Components.Sprite_Free1 + i, free);
             SetSpriteGray(Components.Sprite_Worker1 + i, slot.State == WorkSlot.WORKSLOT_STATE.SLEEPING);
             ShowIdle(i, slot.State == WorkSlot.WORKSLOT_STATE.WAITING
-                && (calls ??= HasWork));
+                && (calls ??= TerritoryController.Instance == null || Wanted != null));
         }
         SetActive(Components.Sprite_Lock2, Territory.Instance.Workers.GetWorkSlot(1)?.State == WorkSlot.WORKSLOT_STATE.SLEEPING);
         ShowCarriedOff();
@@ -133,23 +133,13 @@ public sealed class MainWorkerDlg : UIForm
             case WorkSlot.WORKSLOT_STATE.SLEEPING:
                 OfferWorker(slot);
                 break;
-            case WorkSlot.WORKSLOT_STATE.WAITING:
-                GoToWork();
+            case WorkSlot.WORKSLOT_STATE.WAITING when Wanted is { } house:
+                house.OnClick();
                 break;
             default:
                 PublicSoundMethod.PlayClickFail();
                 break;
         }
-    }
-
-    /// <summary>There is something to build for who is free; away from the port nobody can tell.</summary>
-    public static bool HasWork => TerritoryController.Instance == null || Wanted != null;
-
-    /// <summary>To the house where hands are wanted.</summary>
-    public static void GoToWork()
-    {
-        if (Wanted is { } house) house.OnClick();
-        else PublicSoundMethod.PlayClickFail();
     }
 
     /// <summary>

@@ -91,8 +91,7 @@ public sealed class StatusDlg : UIForm
         foreach (var slot in Territory.Instance.Workers.WorkSlots)
         {
             slot.UpdateState();
-            if (slot.State == WorkSlot.WORKSLOT_STATE.WAITING) works.Add(new("hammer", Text("UI_WORK_CONDITION_CONSTUCT_POSSIBLE"),
-                go: MainWorkerDlg.HasWork ? () => DailyActivity.InPort(MainWorkerDlg.GoToWork) : null));
+            if (slot.State == WorkSlot.WORKSLOT_STATE.WAITING) works.Add(new("hammer", Text("UI_WORK_CONDITION_CONSTUCT_POSSIBLE")));
         }
         return works;
     }
