@@ -38,6 +38,16 @@ static class PortPlan
     /// <summary>Berths 101 to 110, for ships of which there is only one.</summary>
     public static Vector2 OuterBerth(int number) => new(Outward[(number - 101) % 5] * 11, -62 - (number - 101) / 5 * 11);
 
+    /// <summary>
+    /// The way of a raider, 1 to 5, as it is when the dock has all its berths: from the right, each on a line of its own through the free
+    /// water between the ordinary berths, of which 13 can be taken, and the outer ones, whose high sails hide what lies close behind.
+    /// </summary>
+    public static (float Right, float Far)[] Raid(int number)
+    {
+        float line = float.Lerp(Berth(13).Y - 8.5f, OuterBerth(101).Y + 10, (number - 1) / 4f);
+        return [(60, line), (26, line), (((float[])[5.5f, -1.5f, 12.5f, -1.5f, 5.5f])[number - 1], line)];
+    }
+
     /// <summary>Where the ships of visiting navigators drop anchor: an ordinary one and a famous one.</summary>
     public static readonly Vector2[] Guests = [new(-27, -13), new(-27, -22)];
 

@@ -46,9 +46,7 @@ static class PortScene
         for (int berth = 1; berth <= 21; berth++) Place(points, $"Point_Dock{berth}", PortPlan.At(PortPlan.Gangway(berth)));
 
         var paths = root.Child("Path");
-        for (int i = 1; i <= 5; i++)
-            Way(paths, $"Path_EmpireShip_{i}", (-48, -32 - i * 6), (-26, -26 - i * 6), (-8 + i * 2, -21 - i * 6),
-                (15 - i * 6 % 13, -19 - i * 6));
+        for (int i = 1; i <= 5; i++) Way(paths, $"Path_EmpireShip_{i}", PortPlan.Raid(i));
         foreach (var (i, (right, far)) in (((float, float)[])[(2.6f, -7.2f), (-2.6f, -6.9f), (12.4f, -7), (-12.2f, -7.2f), (2.9f, -9.6f)])
             .Index())
         {

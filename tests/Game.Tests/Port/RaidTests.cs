@@ -25,6 +25,36 @@ public class RaidTests
         Assert.Equal(0, User.Instance.empireEvent_ShipKind[0]);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(6)]
+    [InlineData(30)]
+    public void Raiders_keep_a_ships_length_from_every_berth_that_can_be_taken(int dockLevel)
+    {
+        const float ShipLength = 8;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var port = TerritoryController.Instance!;
+        client.In(() =>
+        {
+            Territory.Instance.GetBuildInfo(KIND_BUILD_DOCK)!.i32Level = dockLevel;
+            Array.Fill(User.Instance.empireEvent_ShipKind, 1);
+            TerritoryUnit_EmpireShip.UpdateUnits();
+        });
+        TerritoryUnit_EmpireShip[] raiders =
+            [.. Enumerable.Range(0, TerritoryUnit_EmpireShip.Slots).Select(slot => client.In(() => TerritoryUnit_EmpireShip.GetEmpireShip(slot)!))];
+        var berths = Enumerable.Range(1, User.Instance.Ships.MaxOwnerbleShipCount()).Append(RESERVED_DOCK_SHIP_POSINDEX + 1)
+            .Concat(Enumerable.Range(UNIQUE_SHIP_POSINDEX + 1, SHIP_OWN_UNIQUE_MAX)).Distinct()
+            .Select(number => port.GetShipPositionDummy(number)!.Node).ToList();
+        client.Until(() =>
+        {
+            foreach (var raider in raiders)
+                foreach (var berth in berths)
+                    Assert.True(Vector3.Distance(raider.Node.Pos, berth.Pos) >= ShipLength, $"{raider.rewardSlotIndex} at {berth.Name}");
+            return !raiders.Any(raider => raider.IsMoving);
+        }, 60);
+    }
+
     [Fact]
     public void A_shot_that_lands_after_the_player_has_left_the_port_is_not_there_when_he_comes_back()
     {

@@ -42,8 +42,8 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
         ship.rewardSlotIndex = slot;
         ship._maxLife = (shipKind + 3) / 4;
         ship._life = (shipKind + 3) / 4;
-        var beyond = BeyondBerths();
-        ship._way = [.. (TerritoryPath.GetPath($"Path_EmpireShip_{slot + 1}")?.Points ?? []).Select(point => point + beyond)];
+        var closer = Closer();
+        ship._way = [.. (TerritoryPath.GetPath($"Path_EmpireShip_{slot + 1}")?.Points ?? []).Select(point => point + closer)];
         // Whoever is asked to sink one does not wait until she has sailed in.
         if (QuestManager.Instance.NormalQuestList.Get(TableQuestInfo.Uninvited) is { CompleteType: QuestCompleteType.PROCESSING })
             ship._way = ship._way[Math.Max(0, ship._way.Length - 2)..];
@@ -58,12 +58,13 @@ public sealed class TerritoryUnit_EmpireShip : TerritoryUnit
         ship.Node.Get<ShipDyeController>()?.Paint(new() { ui8Color = { [0] = DarkSails } });
     }
 
-    /// <summary>The more rows of berths the dock has, the farther out it stays.</summary>
-    static Vector3 BeyondBerths()
+    /// <summary>The fewer rows of berths the dock has, the closer she comes.</summary>
+    static Vector3 Closer()
     {
-        const int InRow = 5;
-        const float RowDepth = 9.5f;
-        return Vector3.Normalize(new(-1, 0, -1)) * (Math.Max(0, User.Instance.Ships.MaxOwnerbleShipCount() - 1) / InRow * RowDepth);
+        const int InRow = 5, LastRow = 2;
+        var row = Math.Clamp((User.Instance.Ships.MaxOwnerbleShipCount() - 1) / InRow, 0, LastRow);
+        return TerritoryController.Instance is { } port && port.GetShipPositionDummy(row * InRow + 1) is { } last
+            && port.GetShipPositionDummy(LastRow * InRow + 1) is { } outmost ? last.Node.Pos - outmost.Node.Pos : default;
     }
 
     protected override void Frame()
