@@ -257,7 +257,7 @@ sealed class GrownLord : IDisposable
 
     static string InTheWay(string what) =>
         Open().SelectMany(form => form.Node.AllBelow<Label>()).FirstOrDefault(label => Says(label) == what) is not { } label ? ""
-            : $": {TestClient.Aim(label.Node).InTheWay ?? "its form"} takes the taps";
+            : $": {TestClient.Aim(label.Node).InTheWay ?? "its form"} takes the taps at {TestClient.Aim(label.Node).Pixel:0}";
 
     /// <summary>The button that this is or stands on, unless something else lies over it.</summary>
     Node? TakerOf(Node node)

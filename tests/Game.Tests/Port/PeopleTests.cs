@@ -119,8 +119,9 @@ public class PeopleTests
         var farthest = rook.Node.Pos;
         for (var i = 0; i < 300; i++)
         {
-            if (rook.Movement.MoveRandomPositon()) rook.Movement.MoveToFinish();
-            if (rook.Node.Pos.X - rook.Node.Pos.Z < farthest.X - farthest.Z) farthest = rook.Node.Pos;
+            if (!rook.Movement.MoveRandomPositon()) continue;
+            farthest = rook.Movement.Way.Append(farthest).MinBy(place => place.X - place.Z);
+            rook.Movement.MoveToFinish();
         }
         rook.Node.Pos = farthest;
         rook.Focus();

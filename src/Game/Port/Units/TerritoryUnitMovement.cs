@@ -13,6 +13,8 @@ public class TerritoryUnitMovement : Component
     double _startsAt;
     bool _waits;
 
+    /// <summary>The points past which it walks, to the last one.</summary>
+    public IReadOnlyList<Vector3> Way => _waypoints;
     /// <summary>It walks, or is about to.</summary>
     public bool IsPlay { get; private set; }
     protected StateAnim? Figure => OrNull(_figure);

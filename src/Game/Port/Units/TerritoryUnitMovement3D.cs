@@ -103,7 +103,8 @@ public sealed partial class TerritoryUnitMovement3D : TerritoryUnitMovement
                 .Select(shore => CalculatePath(Node.Pos, shore.Pos, WalkArea.All)).FirstOrDefault(found => found != null);
         else if (PublicMethod.RandomPointOnNavMesh(Node.Pos, NearestStroll + Random.Shared.NextSingle() * (FarthestStroll - NearestStroll),
             out var place, WalkArea.Walkable) && IsInSight(place)) way = CalculatePath(Node.Pos, place, WalkArea.Walkable);
-        if (way == null) return false;
+        // The way there may lead round a house far out
+        if (way == null || !IsWater && IsInSight(Node.Pos) && !Array.TrueForAll(way, IsInSight)) return false;
         moveSpeed = StrollSpeed;
         return Play(way, false);
     }
