@@ -163,7 +163,10 @@ public sealed class Cities(LocalServer server)
         if (city.Challenger != 0 && server.Alliances.Find(city.Challenger) is { } winner)
         {
             if (server.Alliances.Find(city.Holder) is { } loser)
+            {
+                loser.Taken.Add(city.Kind);   // once had is had
                 server.Alliances.Note(loser, eGUILD_LOG_TYPE.eGUILD_LOG_BATTLE_LOSE_TRADECITY, winner.Name, kind: city.Kind);
+            }
             city.Holder = winner.Id;
             city.Toll = Math.Max(1, city.Toll);
             city.TollAt = 0;
@@ -190,11 +193,7 @@ public sealed class Cities(LocalServer server)
     {
         static long Since(City city) => city.Log.Find(what => what.Type == City.Event.Taken)?.At ?? 0;
         foreach (var city in All.Where(city => city.Holder == winner.Id && city != taken && !city.IsAtWar).OrderByDescending(Since)
-            .Skip(Enough - 1).ToArray())
-        {
-            winner.Taken.Add(city.Kind);   // once had is had
-            GiveUp(city);
-        }
+            .Skip(Enough - 1).ToArray()) GiveUp(city);
     }
 
     /// <summary>Then everything begins anew.</summary>
@@ -312,6 +311,7 @@ public sealed class Cities(LocalServer server)
 
     internal void GiveUp(City city)
     {
+        server.Alliances.Find(city.Holder)?.Taken.Add(city.Kind);
         (city.Holder, city.Captain) = (0, 0);
         Tell(city);
     }

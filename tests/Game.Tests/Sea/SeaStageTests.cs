@@ -149,5 +149,11 @@ public class ChartTests
         // It all begins anew, with the cities that it still holds
         Assert.Equal((true, false), (GuildManager.Instance.GetGuild().IsCityConquered(4), GuildManager.Instance.GetGuild().IsCityConquered(5)));
         client.Until(() => UIFormManager.Instance.isShow<ConquestCityDlg>());
+
+        // What it has held and loses stays had
+        server.Cities.GiveUp(server.Cities.Find(4)!);
+        SendBytes(b => b.GS_GUILD_INFO_REQ(mine.Id));
+        client.Run(1);
+        Assert.True(GuildManager.Instance.GetGuild().IsCityConquered(4));
     }
 }
