@@ -5,8 +5,8 @@ namespace GaleHarbour.Server;
 /// <summary>The player's masters, who learn from what is made, sold and blessed in the port.</summary>
 sealed class MastersDesk : Desk
 {
-    /// <summary>How long a master stays with an ally, and what he learns there.</summary>
-    const int Stay = 4 * 3600, LearnedAbroad = 5;
+    /// <summary>What a master learns with an ally.</summary>
+    const int LearnedAbroad = 5;
     /// <summary>A neighbour returns the favour after so many seconds, with masters of a third of his castle's level.</summary>
     const int Favour = 8, LevelsForOne = 3;
 
@@ -50,6 +50,9 @@ sealed class MastersDesk : Desk
                 select ((int)work.Level, row.LevelInfo.Reward.GuildBuffs.Select(uid => (uint)uid)));
 
     static NrMasterData? RowOf(int kind, long level) => TableMasterInfo.Instance.Get(kind, (short)(level - 1));
+
+    /// <summary>How long a master stays with an ally.</summary>
+    static long StayOf(int kind, long level) => RowOf(kind, level)?.SupportTime ?? 0;
 
     // ---- masters who help an ally
 
@@ -107,7 +110,7 @@ sealed class MastersDesk : Desk
         [.. kinds.Select(kind => (kind, (short)Math.Clamp(ally.Level / LevelsForOne, 1, TableMasterInfo.Instance.GetMaxLevel(kind))))]);
 
     static Offset<Fb.MASTER_BUFF> Lent(FlatBufferBuilder b, int kind, short level) =>
-        b.MASTER_BUFF(kind, level, LocalServer.Now, LocalServer.Now + Stay);
+        b.MASTER_BUFF(kind, level, LocalServer.Now, LocalServer.Now + StayOf(kind, level));
 
     /// <summary>An ally's masters come; each takes the place of one of his craft who knows no more than he does.</summary>
     void Borrow(Person from, (int Kind, short Level)[] masters)
@@ -122,7 +125,7 @@ sealed class MastersDesk : Desk
             {
                 Id = Server.State.NextId(), Type = eCOMMAND_TYPE.MASTER_BUFF_SUPPORT_TYPE, Kind = kind, Level = level, Lender = from.Id,
                 Start = LocalServer.Now,
-                End = LocalServer.Now + Stay,
+                End = LocalServer.Now + StayOf(kind, level),
             });
         }
         Send(b => b.GS_MASTER_BUFF_GIVE_ACK(Me.Uid, from.Id, Me.Name, from.Name,
