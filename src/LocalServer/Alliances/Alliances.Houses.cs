@@ -129,10 +129,13 @@ public sealed partial class Alliances
         return gatherers;
     }
 
+    void ShowAtSea(Alliance alliance, AllianceHouse house) =>
+        server.TellSea(house.X, house.Y, session => session.At<AllianceHousesDesk>().SendHouse(alliance, house));
+
     /// <param name="who">Whose doing it is, if it is a member's.</param>
     void Show(Alliance alliance, AllianceHouse house, Person? who = null)
     {
-        server.TellSea(house.X, house.Y, session => session.At<AllianceHousesDesk>().SendHouse(alliance, house));
+        ShowAtSea(alliance, house);
         Tell(alliance, session => session.At<AllianceHousesDesk>().TellHouse(alliance, house, isGone: false, who));
     }
 
@@ -194,8 +197,7 @@ public sealed partial class Alliances
 
     void ShowMended(Alliance alliance, params AllianceHouse[] houses)
     {
-        foreach (var house in houses)
-            server.TellSea(house.X, house.Y, session => session.At<AllianceHousesDesk>().SendHouse(alliance, house));
+        foreach (var house in houses) ShowAtSea(alliance, house);
         Tell(alliance, session => session.At<AllianceHousesDesk>().TellMended(alliance, houses));
     }
 

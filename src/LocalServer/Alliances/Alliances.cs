@@ -156,10 +156,17 @@ public sealed partial class Alliances(LocalServer server)
         server.ShowIsle(person);
     }
 
-    /// <summary>Name, tag or flag have changed, which all see over its members' isles.</summary>
+    /// <summary>What all see over its members' isles has changed.</summary>
     internal void ShowIsles(Alliance alliance)
     {
         foreach (var member in alliance.Members.Keys) server.ShowIsle(member);
+    }
+
+    /// <summary>Its tag or flag has changed, which its buildings show, too.</summary>
+    internal void ShowFlag(Alliance alliance)
+    {
+        ShowIsles(alliance);
+        foreach (var house in alliance.Houses.Where(house => house.Status != AllianceHouse.Stored)) ShowAtSea(alliance, house);
     }
 
     /// <summary>An alliance is no more: what it has built goes with it, and its cities are free.</summary>

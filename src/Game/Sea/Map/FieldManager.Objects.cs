@@ -68,7 +68,9 @@ public sealed partial class FieldManager
             if (known.IsGuildBuilding ? known.uid != User.Instance.GUILDID : !known.IsIsle
                 || guild.GetMemberInfoFromPersonID(known.uid) == null) continue;
             (known.guidNickName, known.flagID) = (guild.GetGuildNickName(), guild.GetGuild().GetGuildFlagID());
+            known.symbolID = guild.GetGuild().GetGuildSymbol();
             thing.UpdateState(known);
+            thing.UpdateLanguage();   // the tag stands before a building's name
         }
     }
 

@@ -175,7 +175,7 @@ sealed partial class AllianceDesk : Desk
             session => session.Send(b => b.GS_GUILD_UPDATE_ACK(0, Me.Uid, IsNameChange: request.IsNameChange,
                 IsNickNameChange: request.IsNickNameChange, IsFlagChange: request.IsFlagChange, CurGold: Me.Gold, GuildName: mine.Name,
                 GuildNickName: mine.Tag, GuildMessage: mine.Motto, LanguageID: mine.Language, FlagInfo: FlagOf(b, mine))));
-        Alliances.ShowIsles(mine);
+        Alliances.ShowFlag(mine);
     }
 
     void GS_GUILD_IMMEDIATEJOIN_SET_REQ(Fb.GS_GUILD_IMMEDIATEJOIN_SET_REQ request)

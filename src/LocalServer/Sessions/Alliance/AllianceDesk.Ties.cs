@@ -153,7 +153,7 @@ sealed partial class AllianceDesk : Desk
         if (result == 0)
         {
             Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_NATIONALFLAG_SET_ACK(0, flag)));
-            Alliances.ShowIsles(mine!);
+            Alliances.ShowFlag(mine!);
         }
         else Send(b => b.GS_GUILD_NATIONALFLAG_SET_ACK(result, flag));
     }
