@@ -34,7 +34,8 @@ sealed partial class AllianceHousesDesk : Desk
     internal void SendHouses(Alliance mine)
     {
         Send(b => b.GS_GUILD_BUILD_LIST_NFY((short)mine.Houses.Count, mine.Houses.Select(house => Told(b, mine, house))));
-        Send(b => b.GS_GUILD_REQUIRE_ASSET_LIST_NFY(mine.Houses.Where(house => house.Brought.Any(good => good > 0))
+        // Also where nothing lies any more: the client may still know what was brought for the last level
+        Send(b => b.GS_GUILD_REQUIRE_ASSET_LIST_NFY(mine.Houses
             .Select(house => b.GUILD_REQUIRE_ASSET(mine.Id, GuildTerms.ForHouses, house.Kind, house.Id, Requirement: Brought(b, house)))));
     }
 
