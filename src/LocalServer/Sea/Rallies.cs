@@ -12,6 +12,8 @@ public sealed class Rallies(LocalServer server)
     public const int MostShips = 25;
     /// <summary>Ships that a lord brings; a rally has as many members as could all do so.</summary>
     public const int Each = 5;
+    /// <summary>Nobody comes along with a single ship.</summary>
+    public const int Least = 2;
     const int FightSeconds = 6, FirstAlly = 2, NextAlly = 4, CallSeconds = 240, MostHaste = 4;
 
     static readonly string[] _calls =
@@ -46,7 +48,7 @@ public sealed class Rallies(LocalServer server)
     public static int MostMembers(Rally rally) => MostMembers(rally.Room);
     static int MostMembers(int room) => (room + Each - 1) / Each;
 
-    public bool HasRoom(Rally rally, int ships = 1) => Members(rally) is var members && members.Length < MostMembers(rally)
+    public bool HasRoom(Rally rally, int ships) => Members(rally) is var members && members.Length < MostMembers(rally)
         && members.Sum(member => member.Fleet.Ships.Count(ship => ship > 0)) + ships <= rally.Room;
 
     static bool IsIn(Rally rally, Fleet fleet) =>
@@ -93,7 +95,7 @@ public sealed class Rallies(LocalServer server)
         var guests = server.Watching.Count(player => player.Uid != leader && alliance.Members.ContainsKey(player.Uid));
         var journey = (seconds - FirstAlly - NextAlly * MostMembers(room)) * MostHaste;
         return [.. server.Marches.Fittest(alliance, (port.X, port.Y), strength, journey).Where(home => home.Id != leader)
-            .Take(MostMembers(room) - 1 - Math.Max(1, guests))];
+            .Take(guests > 0 ? room / Each - 1 - guests : MostMembers(room) - 2)];   // a player may bring a whole fleet
     }
 
     /// <summary>Who calls, from where, and against whom: what members read in the chat.</summary>

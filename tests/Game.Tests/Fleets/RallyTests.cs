@@ -123,21 +123,23 @@ public sealed class RallyTests : IDisposable
             .OrderBy(home => Math.Pow(home.X - _ann.IsleX, 2) + Math.Pow(home.Y - _ann.IsleY, 2)).Take(asked.Length).Select(home => home.Id), asked);
     }
 
-    [Fact]
-    public void Who_has_learned_to_signal_calls_more_ships_to_a_rally()
+    [Theory]
+    [InlineData(10, 35, 5)]
+    [InlineData(1, 26, 3)]
+    public void Who_has_learned_to_signal_calls_more_ships_to_a_rally(short learned, int ships, int neighbours)
     {
         const int SignalFlags = 210;
-        _ann.Research[SignalFlags] = 10;
+        _ann.Research[SignalFlags] = learned;
         var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!);
         Do(() => AssembleDetailDlg.OpenFor(rally.Id));
         _client.Until(() => _client.In(() => UIFormManager.Instance.isShow<AssembleDetailDlg>()));
-        Assert.EndsWith("/35", _client.Text("Label_TotalShip_Num"));
+        Assert.EndsWith($"/{ships}", _client.Text("Label_TotalShip_Num"));
         Do(() => UIFormManager.Instance.OpenUIForm<AssembleTimeDlg>());   // for another one
         _client.Run(0.5f);
         Assert.Equal("Your last rally is still under way.", _client.Text("Label_Contents"));
         Assert.Null(UIFormManager.Instance.FindUIForm<AssembleTimeDlg>());   // or the next one would be against this one's target
         // and still there is a place for a player
-        _client.Until(() => _client.Server.State.Marches.Count(march => march.Fleet.Rally == rally.Id) == 5, 60);
+        _client.Until(() => _client.Server.State.Marches.Count(march => march.Fleet.Rally == rally.Id) == neighbours, 60);
         Assert.True(_client.Server.Rallies.HasRoom(rally, Rallies.Each));
     }
 

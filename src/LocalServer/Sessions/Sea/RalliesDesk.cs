@@ -133,7 +133,7 @@ sealed partial class RalliesDesk : Desk
     }
 
     bool CanJoin(Rally rally) => rally.Fleet.Move == Gathers && rally.Leader != Me.Uid && rally.Alliance == MyAlliance?.Id
-        && !Me.Fleets.Exists(fleet => fleet.Rally == rally.Id && fleet.Command == eFIELD_COMMAND_TYPE.RALLY) && Rallies.HasRoom(rally);
+        && !Me.Fleets.Exists(fleet => fleet.Rally == rally.Id && fleet.Command == eFIELD_COMMAND_TYPE.RALLY);
 
     /// <summary>The fleet has reached an ally's port, or has guarded it long enough.</summary>
     internal void ArriveAtAlly(Fleet fleet)
@@ -229,7 +229,7 @@ sealed partial class RalliesDesk : Desk
             Troop: members.Where(member => member.Lord != null)
                 .Select(member => Troop(b, member.Id, member.Lord!, member.Id == rally.Leader, member.Fleet)), TotalShipCount: rally.Room,
             TotalUserCount: Rallies.MostMembers(rally), TargetName: aim.Lord?.Name ?? "", TargetGuildNickName: aim.Lord?.Guild ?? "",
-            TargetLevel: (short)aim.Level, TargetKind: aim.Kind, Joinable: CanJoin(rally),
+            TargetLevel: (short)aim.Level, TargetKind: aim.Kind, Joinable: CanJoin(rally) && Rallies.HasRoom(rally, Rallies.Least),
             TargetResourceBonusRatio: Server.Sea.Mark(fleet.ToX, fleet.ToY) is { } spot ? Server.BonusOf(spot) : 0, TotalTime: fleet.Whole));
     }
 
