@@ -112,6 +112,18 @@ public class AllianceTieTests
     }
 
     [Fact]
+    public void A_full_alliance_can_turn_an_applicant_away()
+    {
+        using var client = new TestClient();
+        var alliance = Member(client, Alliances.Leader).Alliance;
+        var applicant = Person.AllNeighbours.First(person => client.Server.Alliances.Of(person.Id) == null).Id;
+        alliance.Applicants[applicant] = LocalServer.Now;
+        for (var i = 1; alliance.Members.Count < Alliances.MostMembers(alliance); i++) alliance.Members[-i] = new();
+        client.In(() => SendBytes(b => b.GS_GUILD_MEMBER_JOIN_REQ(applicant)));
+        client.Until(() => !alliance.Applicants.ContainsKey(applicant));
+    }
+
+    [Fact]
     public void A_leader_names_the_ranks_calls_a_sleeper_and_sends_for_the_surgeons()
     {
         const int Pikemen = 1;

@@ -7,12 +7,12 @@ sealed partial class AllianceDesk : Desk
 {
     void GS_GUILD_MEMBER_JOIN_REQ(Fb.GS_GUILD_MEMBER_JOIN_REQ request)
     {
-        var (mine, who) = (MyAlliance, Server.Chat.Find(request.PersonIDNewMember));
+        var (mine, who, approves) = (MyAlliance, Server.Chat.Find(request.PersonIDNewMember), request.BApprove == 1);
         var result = Judge(mine == null || who == null || !May(eGUILD_AUTH_LET_IN) || !mine.Applicants.ContainsKey(who.Id)
             ? R_FAIL_GUILD_APPLIER_LEAVE
             : Alliances.Of(who.Id) != null ? R_FAIL_GUILD_ALREADYGUILD
-            : mine.Members.Count >= Alliances.MostMembers(mine) ? R_FAIL_GUILD_MAX_MEMBER : R_OK);
-        if (result == 0 && request.BApprove == 1)
+            : approves && mine.Members.Count >= Alliances.MostMembers(mine) ? R_FAIL_GUILD_MAX_MEMBER : R_OK);
+        if (result == 0 && approves)
         {
             Alliances.Join(mine!, who!, Me.Name);
             Write(eMAIL_TYPE.GUILD_JOIN, mine!, who!.Id);
