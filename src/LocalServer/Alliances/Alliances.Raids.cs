@@ -149,7 +149,7 @@ public sealed partial class Alliances
     {
         const float Late = 1.5f;
         if (!tower.IsReady) return R_FAIL_CANNONTOWER_LAUNCH_COOLTIME;
-        if (!MayFire(tower, seen, Late) || raider.Lord is not { } before) return R_FAIL_EMPTY_BLOCK;
+        if (!MayFire(tower, seen, Late) || raider.Lord is not { } before) return R_FAIL_RALLY_TARGET_INVALID;
         var guns = Row(tower.Kind, tower.Level).sVALUE1;
         tower.Loaded = LocalServer.Now + guns[1].PARAM1;
         var (holes, fallen) = (guns[0].PARAM1 * guns[0].PARAM3, guns[0].PARAM2 * guns[0].PARAM3);

@@ -52,6 +52,7 @@ public sealed class GuildGatherDlg : GuildForm
         SetText(Components.Label_LordNum2, $"{gatherers.Count}/{AllianceWaters.MostFleets(house.BuildKind)}");
         SetText(Components.Label_ShipNum2, gatherers.Sum(each => each.Lord.Ships.Length), true);
         SetText(Components.Label_UnitNum2, gatherers.Sum(each => each.Lord.Troops), true);
+        Grey(Components.Button_Send, Own == null && gatherers.Count >= AllianceWaters.MostFleets(house.BuildKind));
         SetText(Components.Label_Send, Text(Own != null ? "UI_FIELD_RETURN_FLEET" : "UI_BUILDING_MENU_COMMON_GUILD_COLLECT_BUTTON"));
         Node.Get<Cell>()?.Lay();
     }

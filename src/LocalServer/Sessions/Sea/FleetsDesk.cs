@@ -97,7 +97,8 @@ sealed partial class FleetsDesk : Desk
             var fleet = SetSail(command, ships, target!);
             if (request.AutoBattle && command == eFIELD_COMMAND_TYPE.BATTLE_MONSTER) At<HuntsDesk>().BeginHunt(fleet, target!.Kind);
         }
-        else Send(b => b.GS_FIELD_COMMAND_ACK(result, Value: [target?.Level ?? 0],
+        else Send(b => b.GS_FIELD_COMMAND_ACK(result,
+            Value: [result == R_FAIL_GUILD_RESOURCE_COLLECT_MAX_COUNT ? target!.Kind : target?.Level ?? 0],   // a fortress has words of its own
             CommandType: (sbyte)(result == R_FAIL_NOT_ENOUGH_AI_TICKET ? target!.Level : (int)command)));   // which licence is missing
     }
 
