@@ -32,8 +32,8 @@ sealed class QuotesDesk : Desk
     {
         var (mine, city) = (MyAlliance, request.CityKind);
         var own = Me.Quotes.GetValueOrDefault(city);
-        var result = Judge(mine == null || own == null || mine.Quotes.GetValueOrDefault(city)?.Quote.At >= own.At ? R_FAIL_COMMON_WRONG_REQ
-            : R_OK);
+        var result = Judge(mine == null || own == null ? R_FAIL_COMMON_WRONG_REQ
+            : mine.Quotes.GetValueOrDefault(city)?.Quote.At >= own.At ? R_FAIL_GUILD_QUOTES_UPLOAD_OLD : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_QUOTES_TRADE_UPLOAD_ACK(Result: result));
@@ -50,8 +50,8 @@ sealed class QuotesDesk : Desk
         var city = request.CityKind;
         var told = MyAlliance?.Quotes.GetValueOrDefault(city)?.Quote;
         var knows = told != null && Me.Quotes.GetValueOrDefault(city)?.At >= told.At;
-        var result = Judge(told == null || knows || Me.Counts.GetValueOrDefault(TradePoints) < GuildTerms.PriceOfPrices
-            ? R_FAIL_COMMON_WRONG_REQ : R_OK);
+        var result = Judge(knows ? R_FAIL_GUILD_QUOTES_DOWNLOAD_OLD
+            : told == null || Me.Counts.GetValueOrDefault(TradePoints) < GuildTerms.PriceOfPrices ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         if (result != 0)
         {
             Send(b => b.GS_GUILD_QUOTES_TRADE_DOWNLOAD_ACK(Result: result));
