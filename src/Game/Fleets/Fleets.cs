@@ -79,8 +79,10 @@ public static class Fleets
         (eFIELD_COMMAND_TYPE.RECONNAISSANCE, GOTO_RECONNAISSANCE_RESOURCE or GOTO_RECONNAISSANCE_USER or GOTO_RESOURCE_GUILDOBJECT)
         or (eFIELD_COMMAND_TYPE.ASSAULT, GOTO_ASSAULT_BLOCK) or (eFIELD_COMMAND_TYPE.BATTLE_USER, GOTO_BATTLE));
 
-    /// <summary>One of them takes part in a rally. The stay of a monster that the player has called is told like one.</summary>
-    public static bool AreInRally => Mine.Any(fleet =>
+    /// <summary>
+    /// Those that sail in a rally, or guard an ally's port. The stay of a monster that the player has called is told like one.
+    /// </summary>
+    public static IEnumerable<Fleet> WithAllies => Mine.Where(fleet =>
         fleet is { Command: eFIELD_COMMAND_TYPE.RALLY, HeadsHome: false, Stays: not OCCUPANCY_RAID_MONSTER });
 
     /// <summary>The player's fleets that panel and lists show, in the order in which they left.</summary>

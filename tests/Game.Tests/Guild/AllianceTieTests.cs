@@ -214,9 +214,16 @@ public class AllianceTieTests
             Move = (byte)eFIELD_MOVE_GOTO.GOTO_RALLY_ATTACK,
             Start = LocalServer.Now, End = LocalServer.Now + 900 };
         player.Fleets.Add(fleet);
-        Leave();
-        client.Tap("Button_Confirm");   // he has been told why
-        Assert.True(HasGuild(client));
+        foreach (var (rally, why) in ((long, string)[])[(7, "You cannot leave during a rally."), (0, "Call your fleets home before you leave.")])
+        {
+            fleet.Rally = rally;
+            Leave();
+            client.Until(() => client.In(() => UIFormManager.Instance.isShow<MessageBoxDlg>()));
+            Assert.Equal(why, client.Text("Label_Contents").Replace('\n', ' '));
+            client.Tap("Button_Confirm");
+            client.Until(() => !client.In(() => UIFormManager.Instance.isShow<MessageBoxDlg>()));
+            Assert.True(HasGuild(client));
+        }
         player.Fleets.Remove(fleet);
 
         client.In(ConquestCityPopUpDlg.OpenList);

@@ -29,13 +29,14 @@ public sealed class GuildManageDlg : GuildForm
     });
 
     /// <summary>
-    /// Nobody leaves his allies in a rally. Whoever is no beginner any more is told that he cannot join another alliance at once.
+    /// Nobody leaves while his ships are with allies. Whoever is no beginner any more is told that he cannot join another alliance at once.
     /// </summary>
     static void Part(string question, string deed, Action part)
     {
-        if (Fleets.AreInRally)
+        if (Fleets.WithAllies.Any())
         {
-            ErrorNetworkHandler.OnError(R_FAIL_RALLYL_NOT_GUILD_WITHDRW);
+            ErrorNetworkHandler.OnError(Fleets.WithAllies.Any(fleet => fleet.Rally > 0) ? R_FAIL_RALLYL_NOT_GUILD_WITHDRW
+                : R_FAIL_SUPPORT_NOT_GUILD_WITHDRW);
             return;
         }
         if (GuildManager.IsRejoinLimitLevel(Territory.Instance.GetCastleLevel())) question += "_REJOIN";

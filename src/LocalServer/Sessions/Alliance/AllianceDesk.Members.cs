@@ -105,13 +105,15 @@ sealed partial class AllianceDesk : Desk
     /// <summary>It fights beside allies, or guards their port.</summary>
     static bool IsWithAllies(Fleet fleet) => fleet.Command == eFIELD_COMMAND_TYPE.RALLY && !fleet.GoesHome;
 
-    bool IsInRally => Me.Fleets.Exists(IsWithAllies);
+    bool IsInRally => Me.Fleets.Exists(fleet => IsWithAllies(fleet) && fleet.Rally != 0);
+    bool Guards => Me.Fleets.Exists(fleet => IsWithAllies(fleet) && fleet.Rally == 0);
 
     void GS_GUILD_MEMBER_LEAVE_REQ(Fb.GS_GUILD_MEMBER_LEAVE_REQ request)
     {
         var mine = MyAlliance;
         var result = Judge(!May(eGUILD_AUTH_LEAVE_MEMBER) ? R_FAIL_NOT_EXIST_GUILD
-            : IsInRally ? R_FAIL_RALLYL_NOT_GUILD_WITHDRW : R_OK);
+            : IsInRally ? R_FAIL_RALLYL_NOT_GUILD_WITHDRW
+            : Guards ? R_FAIL_SUPPORT_NOT_GUILD_WITHDRW : R_OK);
         if (result != 0) Send(b => b.GS_GUILD_MEMBER_LEAVE_ACK(result, Me.Uid, Me.Name, Me.Uid, Stocks(b)));
         else LeaveAlliance(mine!);
     }
@@ -129,6 +131,7 @@ sealed partial class AllianceDesk : Desk
         var mine = MyAlliance;
         var result = Judge(!May(eGUILD_AUTH_DELETE_GUILD) ? R_FAIL_GUILD_BUILD_AUTH
             : IsInRally || Server.Rallies.All.Any(rally => rally.Alliance == mine!.Id) ? R_FAIL_GUILD_DELETE_ON_RALLY
+            : Guards ? R_FAIL_SUPPORT_NOT_GUILD_WITHDRW
             : Server.Cities.All.Any(city => city.Holder == mine!.Id) ? R_FAIL_GUILD_DELETE_ON_HAVE_CITY : R_OK);
         if (result != 0) Send(b => b.GS_GUILD_DELETE_ACK(result));
         else
