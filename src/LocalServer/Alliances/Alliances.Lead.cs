@@ -11,9 +11,15 @@ public sealed partial class Alliances
         var change = rank.CompareTo(member.Rank);
         member.Rank = rank;
         member.RankedAt = LocalServer.Now;
-        if (change != 0 && State.Players.Find(player => player.Uid == who) is { } player)
-            server.SessionOf(player).At<AllianceDesk>().WriteOf(alliance, by, eMAIL_TYPE.MAIL_TYPE_GUILD_RANKCHANGED, change);
+        if (change != 0) WriteOfRank(alliance, by, who, change);
         if (rank != Leader) Tell(alliance, session => session.Send(b => b.GS_GUILD_MEMBER_RANK_CHANGE_ACK(0, alliance.Id, by.Id, who, rank)));
+    }
+
+    /// <summary>A player reads of his new rank also when he was away.</summary>
+    internal void WriteOfRank(Alliance alliance, Person by, long who, int change)
+    {
+        if (State.Players.Find(player => player.Uid == who) is { } player)
+            server.SessionOf(player).At<AllianceDesk>().WriteOf(alliance, by, eMAIL_TYPE.MAIL_TYPE_GUILD_RANKCHANGED, change);
     }
 
     /// <summary>A player who has brought more than somebody of the next rank gets it, one a day.</summary>

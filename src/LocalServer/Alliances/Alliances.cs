@@ -148,7 +148,9 @@ public sealed partial class Alliances(LocalServer server)
         if (alliance.Members.Count == 0) End(alliance);
         else if (!alliance.Members.Values.Any(member => member.Rank == Leader))
         {
-            alliance.Members.Values.MaxBy(member => member.Rank)!.Rank = Leader;
+            var (heir, member) = alliance.Members.MaxBy(each => each.Value.Rank);
+            member.Rank = Leader;
+            if (server.Chat.Find(person) is { } gone) WriteOfRank(alliance, gone, heir, change: 1);
             Tell(alliance, session => session.At<AllianceDesk>().SendAlliance(alliance, quietly: true));
         }
         _works.RemoveAll(work => work.Owner.Id == person);

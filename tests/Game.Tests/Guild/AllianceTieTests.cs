@@ -170,6 +170,25 @@ public class AllianceTieTests
         Assert.Equal((6, 1_000_000), (player.Wounded[Pikemen], player.Troops[Pikemen]));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_away_reads_that_his_alliance_has_disbanded_or_that_he_leads_it_now(bool disbands)
+    {
+        using var client = new TestClient();
+        var (player, alliance) = Member(client, Alliances.Leader);
+        using (var other = new TestClient(client)) TestSession.LogIn(other, "bob");
+        var away = client.Server.State.Players[^1];
+        client.Server.Alliances.Join(alliance, Person.Of(away));
+        alliance.Members[away.Uid].Rank = Alliances.Deputy;
+        foreach (var city in client.Server.Cities.All) city.Holder = 0;
+        if (disbands) client.In(() => SendBytes<Fb.GS_GUILD_DELETE_REQ>());
+        else client.Server.SessionOf(player).At<AllianceDesk>().LeaveAlliance(alliance);   // he moves to another sea
+        client.Until(() => !HasGuild(client));
+        Assert.Contains(away.Mails!, letter => disbands ? letter.Text == "UI_GUILD_LOG_DISBAND"
+            : letter.Type == eMAIL_TYPE.MAIL_TYPE_GUILD_RANKCHANGED);
+    }
+
     [Fact]
     public void A_truce_of_the_alliance_lasts_an_hour_and_cuts_no_longer_one_short()
     {

@@ -68,7 +68,11 @@ sealed partial class AllianceDesk : Desk
             Judge(mine != null && Session.GuildRank == Alliances.Deputy && mine.Members.GetValueOrDefault(leader)?.Rank == Alliances.Leader
                 && AwaySince(leader) is { } last && LocalServer.Now - last > TableConstData.Instance.CONST_GUILDMASTER_OUT_TIME ? R_OK
                 : R_FAIL_GUILD_BUILD_AUTH);
-        if (result == 0) PassLead(mine!, leader, Me.Uid);
+        if (result == 0)
+        {
+            PassLead(mine!, leader, Me.Uid);
+            Alliances.WriteOfRank(mine!, Myself, leader, change: -1);
+        }
         else Send(b => b.GS_GUILD_MEMBER_MASTER_CHANGE_ACK(result, mine?.Id ?? 0, leader, UserID: Me.Uid));
     }
 
@@ -138,6 +142,8 @@ sealed partial class AllianceDesk : Desk
         {
             Alliances.Part(mine!);
             Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_DELETE_ACK(0, [session.Me.Uid], [session.Stocks(b)])));
+            foreach (var player in Server.State.Players.Where(player => mine!.Members.ContainsKey(player.Uid)))
+                Server.SessionOf(player).At<MailDesk>().TellAway("SYSTEM_MAIL_ALLY_TITLE", "UI_GUILD_LOG_DISBAND");
             Alliances.End(mine!);
         }
     }
