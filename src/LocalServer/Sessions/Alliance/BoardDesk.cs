@@ -107,7 +107,8 @@ sealed class BoardDesk : Desk
         Me.Wood += wood;
         Send(b => b.GS_GUILD_FUNDS_DISTRIBUTION_ACK(0, LocalServer.Now, mine.Id, (int)mine.Tax, mine.Honour,
             me.Share.Select(fund => b.FUND_INFO(fund.Key, fund.Value))));
-        At<MailDesk>().TellOfGoods("SYSTEM_MAIL_SHARE_TEXT", Server.Alliances.LeaderOf(mine)?.Name ?? mine.Name, bread, wood, silver);
+        At<MailDesk>().TellOfGoods("SYSTEM_MAIL_SHARE_TEXT", Server.Alliances.LeaderOf(mine)?.Name ?? mine.Name, bread, wood, silver,
+            (GameDefine.CONST_BACKUP_TOOL_KIND, tools));
         if (tools == 0) return;
         Gain(GameDefine.CONST_BACKUP_TOOL_KIND, tools);
         SendItem(GameDefine.CONST_BACKUP_TOOL_KIND);

@@ -63,12 +63,13 @@ sealed partial class MailDesk : Desk
         $"{NTextManager.Instance.GetText(TableItemInfo.Instance.Get(item.Kind)?.itemName)}\u00a0×\u00a0{item.Count:N0}"));
 
     /// <summary>Who was away when goods came reads from whom; who is here has seen it.</summary>
-    internal void TellOfGoods(string text, string from, long bread, long wood, long silver)
+    internal void TellOfGoods(string text, string from, long bread, long wood, long silver, params (int Kind, long Count)[] things)
     {
         string[] load = [.. new (long Amount, string Good)[]
             { (bread, "RESOURCE_FOOD"), (wood, "RESOURCE_WOOD"), (silver, "RESOURCE_SILVER") }
             .Where(each => each.Amount > 0)
-            .Select(each => $"{each.Amount:N0} {NTextManager.Instance.GetText(each.Good).ToLowerInvariant()}")];
+            .Select(each => $"{each.Amount:N0} {NTextManager.Instance.GetText(each.Good).ToLowerInvariant()}"),
+            .. things.Where(thing => thing.Count > 0).Select(thing => Listed([thing]))];
         if (load.Length > 0) TellAway("SYSTEM_MAIL_ALLY_TITLE", text, new(from), new(string.Join(", ", load)));
     }
 
