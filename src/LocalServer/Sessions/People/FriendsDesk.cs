@@ -154,12 +154,13 @@ sealed class FriendsDesk : Desk
         Me.Wood += reward.wood;
         Me.Silver += reward.silver;
         Me.Gold += reward.gold;
-        Me.Stamina = Math.Max(Me.Stamina, Math.Min(At<LordDesk>().MostStamina, Me.Stamina + reward.stamina));
+        var before = Me.Stamina;
+        Me.Stamina = Math.Max(before, Math.Min(At<LordDesk>().MostStamina, before + reward.stamina));
         foreach (var item in reward.items) Gain(item.itemKind, item.itemCnt);
         SendTaken();
         Send(b => b.GS_PLATFORM_REWARD_REQUEST_ACK(0, id,
             AssetTotal: b.ASSET(Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver, Gold: Me.Gold),
             Item: reward.items.Select(item => b.ITEM(item.itemKind, item.itemCnt)), Stamina: Me.Stamina, StaminaStartTime: Me.StaminaAt,
-            RewardStamina: reward.stamina));
+            RewardStamina: Me.Stamina - before));
     }
 }
