@@ -43,7 +43,7 @@ public sealed partial class Session
         if (Me.Market.Goods.Count > 0) At<MarketDesk>().BringGoods();
         (Me.Arena.Bought, Me.Arena.Fights) = (0,
             Math.Max(Me.Arena.Fights, GD_Reward.Ref.CONST_FREE_FIGHT_COUNT));
-        if (Me.Friends.IsLinked) At<FriendsDesk>().MeetFriends();
+        if (Me.Friends.IsLinked && !_server.IsAbroad) At<FriendsDesk>().MeetFriends();   // over there they are foes
         if (!_server.IsAbroad) At<FestivalsDesk>().WatchStrength();   // a race measures from here
     }
 
