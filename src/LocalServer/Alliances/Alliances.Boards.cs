@@ -45,24 +45,34 @@ public sealed partial class Alliances
     static long Answered(Alliance alliance, Person person, AllianceMember member, long now)
     {
         if (!person.IsNeighbour) return member.Answered;
-        const int Awake = 20 * 3600, Hurry = 900;
+        const int Hurry = 900;
         var today = now / OneDay * OneDay;
-        var hour = today + person.Id * 7919 % Awake;
+        var hour = HourOf(person, today);
         if (alliance.RollCalled >= today) hour = Math.Min(hour, alliance.RollCalled + person.Id * 37 % Hurry);
         if (hour > now) hour -= OneDay;
         return hour >= member.Joined + OneDay ? hour : 0;   // nobody is called on his first day
     }
 
+    /// <summary>When a neighbour comes on a day, if nobody calls him.</summary>
+    static long HourOf(Person neighbour, long day)
+    {
+        const int Awake = 20 * 3600;
+        return day + neighbour.Id * 7919 % Awake;
+    }
+
     /// <summary>
     /// When a neighbour was here last; now, if he is. He keeps his hours, but he is here when he joins, speaks or answers the roll.
     /// </summary>
-    internal long SeenAt(Alliance alliance, Person neighbour, AllianceMember member)
+    /// <param name="met">When somebody has had to do with him besides.</param>
+    internal long SeenAt(Person neighbour, long met = 0)
     {
         const int Stays = 900;
-        var now = LocalServer.Now;
-        var last = Math.Max(member.Joined, Math.Max(server.Chat.SpokeAt(neighbour.Id), Answered(alliance, neighbour, member)));
-        return neighbour.Id / 7 % 3 != 0 || _called.Contains(neighbour.Id) || now - last < Stays ? now
-            : Math.Max(last, now - 3600 * (1 + neighbour.Id % 20));
+        var (now, alliance) = (LocalServer.Now, Of(neighbour.Id));
+        var hour = HourOf(neighbour, Today);
+        var last = Math.Max(Math.Max(met, server.Chat.SpokeAt(neighbour.Id)), hour > now ? hour - OneDay : hour);
+        if (alliance?.Members.GetValueOrDefault(neighbour.Id) is { } member)
+            last = Math.Max(last, Math.Max(member.Joined, Answered(alliance, neighbour, member)));
+        return neighbour.Id / 7 % 3 != 0 || _called.Contains(neighbour.Id) || now - last < Stays ? now : last;
     }
 
     internal static bool MayAnswer(AllianceMember member) => LocalServer.Now >= member.Joined + OneDay && member.Answered < Today;

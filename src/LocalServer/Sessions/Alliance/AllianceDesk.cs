@@ -43,7 +43,7 @@ sealed partial class AllianceDesk : Desk
     {
         var (now, (x, y)) = (LocalServer.Now, HomeOf(person.Id));
         var away = person.IsNeighbour ? null : AwaySince(person.Id);
-        var seen = person.IsNeighbour && !Me.Visitors.Contains(person.Id) ? Alliances.SeenAt(alliance, person, member) : away ?? now;
+        var seen = person.IsNeighbour && !Me.Visitors.Contains(person.Id) ? Alliances.SeenAt(person) : away ?? now;
         return b.GUILDMEMBER(person.Id, alliance.Id, Level: person.Level, Rank: member.Rank, LoginDate: seen, FaceCharKind: person.Face,
             CharName: person.Name, Contribution: member.Contribution, BattlePower: person.Power,
             IsOnline: (byte)(away == null && seen == now ? 1 : 0), JoinTime: member.Joined,

@@ -72,9 +72,10 @@ sealed class FriendsDesk : Desk
             RewardType: gift.Type, RegisterTime: gift.At));
 
     Offset<Fb.PLATFORM_FRIEND> Friend(FlatBufferBuilder b, Person friend) => b.PLATFORM_FRIEND(friend.Id, PlatformID: $"{friend.Id}",
-        ServerID: Server.Id,
-        LordName: friend.Name, LastConnectTime: LocalServer.Now - friend.Id % 40 * 1700, BattlePower: friend.Power, ImageID: friend.Face,
-        LordLevel: friend.Level, PresentReceiveTime: Me.Friends.Sent.GetValueOrDefault(friend.Id));
+        ServerID: Server.Id, LordName: friend.Name,
+        LastConnectTime: Server.Alliances.SeenAt(friend, Me.Friends.Gifts.FindLast(gift => gift.From == friend.Id)?.At ?? 0),
+        BattlePower: friend.Power, ImageID: friend.Face, LordLevel: friend.Level,
+        PresentReceiveTime: Me.Friends.Sent.GetValueOrDefault(friend.Id));
 
     void GS_PLATFORM_INFO_UPDATE_REQ(Fb.GS_PLATFORM_INFO_UPDATE_REQ request)
     {
