@@ -47,7 +47,7 @@ public sealed partial class Alliances
     internal March? SendRaider(Alliance alliance, Alliance? from = null)
     {
         const int Near = 8;
-        var built = alliance.Houses.Where(house => house.Status == AllianceHouse.Built && house.Kind != KIND_BUILD_GUILD_DEPOT).ToList();
+        var built = alliance.Houses.Where(CanFall).ToList();
         if (built.Count == 0) return null;
         static float Far(SeaThing home, AllianceHouse house) => Vector2.Distance(new(home.X, home.Y), new(house.X, house.Y));
         SeaThing[] foes =
