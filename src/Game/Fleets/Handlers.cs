@@ -104,6 +104,7 @@ public sealed partial class NrReceiveGame
         var way = fleet.Returns switch { RETURN_GUILD_DEPOT_SET => 1, RETURN_GUILD_DEPOT_GET => -1, _ => 0 };
         if (way == 0) return;
         var (bread, wood, iron, silver) = fleet.Stocks;
+        if (bread + wood + iron + silver == 0) return;   // nothing was left to store, or to fetch
         User.Instance.assets.Add(-way * bread, -way * wood, -way * silver);
         if (GuildManager.Instance.GetDepotAsset(fleet.Owner) is { } depot)
             GuildManager.Instance.SetDepotAsset(fleet.Owner, depot.i64Bread + way * bread, depot.i64Wood + way * wood,

@@ -33,5 +33,6 @@ sealed class Days(LocalServer server) : Round<Days.Run>(server)
         player.TellDay();
         player.At<MastersDesk>().TellWhoAsks();   // each day others do
         player.At<SeaDesk>().ShowRichPlaces();
+        if (player.MyAlliance is { } mine) player.At<AllianceDesk>().SendAlliance(mine, quietly: true);   // its cellar takes something again
     }
 }

@@ -259,6 +259,19 @@ public class AllianceTieTests
     }
 
     [Fact]
+    public void After_midnight_the_alliance_s_cellar_takes_a_new_day_s_amount_from_who_plays_on()
+    {
+        using var client = new TestClient();
+        var (player, alliance) = Member(client, Alliances.Regular);
+        (alliance.Members[player.Uid].Stowed, alliance.Members[player.Uid].StowedDay) = ([500, 0, 0, 0], Alliances.Today);
+        client.In(GuildManager.AskAnew);
+        long Stowed() => client.In(() => GuildManager.Instance.GetDepotDayAssetAmount(player.Uid));
+        client.Until(() => Stowed() > 0);
+        client.Server.Step(86400);
+        client.Until(() => Stowed() == 0);
+    }
+
+    [Fact]
     public void A_city_that_the_alliance_holds_makes_its_members_fields_yield_more()
     {
         const int Brackhaven = 1, Hour = 3600;
