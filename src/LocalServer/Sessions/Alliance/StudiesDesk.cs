@@ -114,7 +114,11 @@ sealed class StudiesDesk : Desk
     /// <returns>False for a lord whose own ships are out to attack a port: he has no peace.</returns>
     bool TakeTruce(Alliance alliance, Person caster, int kind)
     {
-        if (At<EffectsDesk>().MayHavePeace() != R_OK) return false;
+        if (At<EffectsDesk>().MayHavePeace() is not R_OK and var why)
+        {
+            Push(() => Send(b => b.GS_ERROR_NFY(why, 0)));
+            return false;
+        }
         var skill = Alliances.Study(alliance, kind);
         if (Me.Works.Find(work => work.Type == eCOMMAND_TYPE.ISLE_SHIELD_TYPE) is { } truce)
             truce.End = Math.Max(truce.End, skill.UsedUntil);
