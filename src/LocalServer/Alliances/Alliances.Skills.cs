@@ -19,11 +19,10 @@ public sealed partial class Alliances
             || LocalServer.Now < skill.RestsUntil) return R_FAIL_BUILD_CONDITION;
         if (alliance.Honour < row.guildbuff_usepoint) return R_FAIL_GUILD_NOT_ENOUGH_GUILDPOINT;
         alliance.Honour -= row.guildbuff_usepoint;
-        (skill.UsedAt, skill.UsedUntil) = (LocalServer.Now,
-            LocalServer.Now + row.guildbuff_duration * (IsTruce(kind, skill) ? skill.Level : 1));   // there is no stronger truce, but a longer one
+        (skill.UsedAt, skill.UsedUntil) = (LocalServer.Now, LocalServer.Now + GuildLearning.Seconds(kind, skill.Level));
         skill.RestsUntil = LocalServer.Now + row.guildbuff_cooltime;
         Note(alliance, eGUILD_LOG_TYPE.eGUILD_LOG_BUFF_START, caster.Name, kind: kind);
-        var part = skill.Level / 5f;
+        var part = GuildLearning.Share(kind, skill.Level);
         if (kind == GameDefine.SURGEONS_SKILL_KIND)
             foreach (var member in State.Players.Where(player => alliance.Members.ContainsKey(player.Uid)))
                 server.SessionOf(member).At<WoundedDesk>().CureByAllies(alliance, caster, part);

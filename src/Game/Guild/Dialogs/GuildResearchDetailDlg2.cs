@@ -48,12 +48,10 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         SetText(Components.Label_Title, Text(look._name));
         SetText(Components.Label_UpgradeLevel, $"{skill.Level}/{GuildLearning.MaxLevel(Kind)}");
         SetSprite(Components.Sprite_Icon, look._icon);
-        var isTold = GuildLearning.Buff(Kind, skill.Level) == null;   // by its text alone
-        var now = isTold ? "" : skill.Level == 0 ? Text("UI_GUILD_RESEARCH_NOT_YET")
-            : PublicUIMethod.MakeBuffString(row.buffElems.FirstOrDefault(), skill.Level);
+        var isTold = Brings(1) == "";   // by its text alone
+        var now = isTold ? "" : skill.Level == 0 ? Text("UI_GUILD_RESEARCH_NOT_YET") : Brings(skill.Level);
         SetText(Components.Label_Now, GuildLearning.IsResearch(Kind) ? now : $"{Text(look._instruction)}\n{now}".Trim());
-        SetText(Components.Label_Next,
-            PublicUIMethod.MakeBuffString(GuildLearning.Row(Kind, skill.Level + 1)?.buffElems.FirstOrDefault(), skill.Level + 1));
+        SetText(Components.Label_Next, Brings(skill.Level + 1));
         SetActive(Components.Arrow, !isLast && !isTold);
         SetActive(Components.Button_Levels, !isTold);
         SetActive(Components.Gifts, isOpen);
@@ -74,12 +72,18 @@ public sealed class GuildResearchDetailDlg2 : GuildForm
         Node.Get<Cell>()?.Lay();
     }
 
+    /// <summary>What a level is good for; nothing where no number can say it.</summary>
+    string Brings(int level) => GuildLearning.IsTruce(Kind, level)
+        ? PublicUIMethod.GetSimpleTimeString(GuildLearning.Seconds(Kind, level), true).Trim()
+        : GuildLearning.Share(Kind, level) is > 0 and var share ? $"{100 * share:0}%"
+        : PublicUIMethod.MakeBuffString(GuildLearning.Row(Kind, level)?.buffElems.FirstOrDefault(), level);
+
     /// <summary>What each level is good for.</summary>
     void ShowLevels()
     {
         if (GuildLearning.Look(Kind) is not { } look) return;
         var lines = Enumerable.Range(1, GuildLearning.MaxLevel(Kind)).Select(level => string.Format(Text("UI_COMMON_LEVEL_FORMAT"), level)
-            + ": " + PublicUIMethod.MakeBuffString(GuildLearning.Row(Kind, level)?.buffElems.FirstOrDefault(), level));
+            + ": " + Brings(level));
         PublicUIMethod.OpenHelpDlg(Text(look._name), string.Join('\n', lines), look._icon);
     }
 
