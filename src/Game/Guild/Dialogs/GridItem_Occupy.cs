@@ -14,8 +14,8 @@ public sealed class GridItem_Occupy : Row<TradeCity>
     protected override void Show(TradeCity city)
     {
         SetText(Components.Label_CityName, Text(city.tradeCityData!.Name));
-        SetText(Components.Label_Buff, city.BuffText);
-        SetTextColor(Components.Label_Buff, !city.IsOurs || GuildManager.Instance.GetGuild().CheckAppliedCityBuff(city.CityKind)
-            ? Theme.Good : Theme.InkDim);
+        var counts = !city.IsOurs || GuildManager.Instance.GetGuild().CheckAppliedCityBuff(city.CityKind);
+        SetText(Components.Label_Buff, counts ? city.BuffText : string.Format(Text("UI_GUILD_LIVE_CITY_IDLE"), city.BuffText));
+        SetTextColor(Components.Label_Buff, counts ? Theme.Good : Theme.InkDim);
     }
 }
