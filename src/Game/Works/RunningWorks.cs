@@ -41,24 +41,28 @@ public sealed class RunningWorks
     /// <summary>A buff that lasts as long as its work.</summary>
     public void AddBuffWork(WORK_INFO work)
     {
-        var (table, buff, level) = BuffOf(work);
+        var (table, buff, _) = BuffOf(work);
         if (work.COMPLETETIME <= ServerClock.Now || TableBuffElemInfo.Instance.Get(buff) == null) return;
         if (RefreshWorkInfo(work)) return;
         AddWorkData(work);
         AddWorkInstant(work);
-        var buffs = User.Instance.buffController;
-        if (!buffs.ExistsBuff(table, buff))
-            buffs.AddBuffs(table, TableBuffElemInfo.Instance.MakeBuffUnitsByID(buffs.ownerID, buffs.ownerType, level, [buff]));
+        ShowBest(table, buff);
     }
 
-    /// <summary>Another work may still give the same buff.</summary>
     public void RemoveBuffWork(WORK_INFO work)
     {
-        var (table, buff, _) = BuffOf(work);
-        if (buff != 0
-            && !GetWorkInfosFromCommandType(eCOMMAND_TYPE.BUFF_WORK).Exists(other => other.IDX != work.IDX && BuffOf(other) is var same
-                && (same.Table, same.Buff) == (table, buff) && other.Left > 0))
-            User.Instance.buffController.DeleteBuff(table, buff);
+        if (BuffOf(work) is (var table, not 0 and var buff, _)) ShowBest(table, buff, gone: work.IDX);
+    }
+
+    /// <summary>Of several works that give the same buff the best counts.</summary>
+    void ShowBest(int table, uint buff, long gone = 0)
+    {
+        var buffs = User.Instance.buffController;
+        int[] levels = [.. GetWorkInfosFromCommandType(eCOMMAND_TYPE.BUFF_WORK).Where(work => work.IDX != gone && work.Left > 0)
+            .Select(BuffOf).Where(given => (given.Table, given.Buff) == (table, buff)).Select(given => given.Level)];
+        buffs.DeleteBuff(table, buff);
+        if (levels.Length > 0)
+            buffs.AddBuffs(table, TableBuffElemInfo.Instance.MakeBuffUnitsByID(buffs.ownerID, buffs.ownerType, levels.Max(), [buff]));
     }
 
     /// <summary>False for a work that is known already.</summary>

@@ -142,9 +142,13 @@ public class ChartTests
         Assert.True(GuildManager.Instance.GetGuild().IsCityConquered(4));
         client.Until(() => UIFormManager.Instance.isShow<PopupOccupyCityWinnerDlg>());
         client.Tap("Button_Confirm");
+        server.Sessions[0].At<GaleHarbour.Server.CitiesDesk>().Bless(server.Alliances.All[1]);   // others have ruled it until now
+        client.Run(1);
+        var asOthers = BuffAssistant.GetTotalOnUser(1000, eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE);
+        Assert.True(asOthers > before);
         mine.Taken.UnionWith(Enumerable.Range(1, 11));
         Win(12);
-        Assert.True(BuffAssistant.GetTotalOnUser(1000, eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE) > before);
+        Assert.True(BuffAssistant.GetTotalOnUser(1000, eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE) > asOthers);
         Assert.Equal([mine.Name], User.Instance.recentGuildName);
         // It all begins anew, with the cities that it still holds
         Assert.Equal((true, false), (GuildManager.Instance.GetGuild().IsCityConquered(4), GuildManager.Instance.GetGuild().IsCityConquered(5)));

@@ -31,9 +31,10 @@ sealed class StrengthDesk : Desk
         foreach (var work in Me.Works.Where(work => work.IsEffect)) Add((int)work.Level, TableItemInfo.Instance.Get(work.Kind)?.buffElems);
         foreach (var prize in Me.Works.Where(work => work.IsPrize))
             table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, (int)prize.Level, [(uint)prize.Kind]));
-        foreach (var work in Me.Works.Where(work => work.IsBlessing))
-            if (TableMarentineRewardInfo.Instance.Get(work.Kind) is { rwdItemData: var gift })
-                table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, gift.itemCnt, [(uint)gift.itemKind]));
+        // Who rules the sea a day after others has both their blessings: the better one counts
+        foreach (var same in Me.Works.Where(work => work.IsBlessing).Select(work => TableMarentineRewardInfo.Instance.Get(work.Kind)?.rwdItemData)
+            .OfType<RewardItem>().GroupBy(gift => gift.itemKind))
+            table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, same.Max(gift => gift.itemCnt), [(uint)same.Key]));
         table.AddBuffs(At<TreasuresDesk>().TreasureBuffs());
         foreach (var kind in Me.Powers.Keys.Where(At<TreasuresDesk>().IsActive))
             table.AddBuffs(TableBuffElemInfo.Instance.MakeBuffUnitsByID(Me.Uid, OfUser, At<TreasuresDesk>().LevelOf(kind),

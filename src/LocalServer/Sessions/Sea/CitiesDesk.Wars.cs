@@ -135,7 +135,7 @@ sealed partial class CitiesDesk : Desk
 
     internal void Bless(Alliance rulers)
     {
-        // The same effect counts once, so the rulers have their own in place of that of all.
+        // The rulers have their own in place of that of all
         foreach (var row in TableMarentineRewardInfo.Instance.GetListByTarget(
             rulers.Members.ContainsKey(Me.Uid) ? TableMarentineRewardInfo.ForRulers : TableMarentineRewardInfo.ForAll))
         {
