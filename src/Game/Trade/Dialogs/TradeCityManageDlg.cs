@@ -95,7 +95,7 @@ public sealed class TradeCityManageDlg : UIForm
         {
             SetActive(Components.Day1 + i, i < days.Length);
             if (i >= days.Length) continue;
-            SetText(Components.Label_Day1 + i, $"{ServerClock.Local(days[i].At):dd MMM}");
+            SetText(Components.Label_Day1 + i, $"{DateTime.UnixEpoch.AddSeconds(days[i].At):dd MMM}");   // a day of the calendar, no moment
             SetSlider(Components.Progress_Graph1 + i, days[i].Count / (float)most);
             SetText(Components.Label_Count1 + i, string.Format(Text("UI_TRADE_CITY_DAY"), days[i].Count.ToString("N0"), days[i].Toll));
         }
