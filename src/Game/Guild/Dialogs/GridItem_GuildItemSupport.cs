@@ -3,7 +3,10 @@ namespace GaleHarbour;
 /// <summary>A thing that an ally can be sent, and how many.</summary>
 public sealed class GridItem_GuildItemSupport : Row<AllyGift>
 {
-    public enum Components { Sprite_ItemImage, Label_ItemTitle, Label_ItemNum, Slider_UseNum, Button_Sprite_Minus, Button_Sprite_Plus }
+    public enum Components
+    {
+        Sprite_ItemImage, Label_ItemTitle, Label_Tickets, Label_ItemNum, Slider_UseNum, Button_Sprite_Minus, Button_Sprite_Plus,
+    }
 
     CountChooser _count = null!;
 
@@ -22,6 +25,7 @@ public sealed class GridItem_GuildItemSupport : Row<AllyGift>
     {
         SetSprite(Components.Sprite_ItemImage, gift.Item.atlasName, gift.Item.itemIcon);
         SetText(Components.Label_ItemTitle, Text(gift.Item.itemName));
+        SetText(Components.Label_Tickets, gift.Worth, true);
         SetText(Components.Label_ItemNum, $"{gift.Count}/{gift.Held}");
         _count.Set(gift.Count, gift.Held, 0);
     }

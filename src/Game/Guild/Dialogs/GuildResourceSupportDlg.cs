@@ -91,7 +91,7 @@ public sealed class GuildResourceSupportDlg : GuildForm
     {
         SetActive(Components.Label_Empty, _gifts.Count == 0);
         SetActive(Components.Things, _gifts.Count > 0);
-        SetActive(Components.NoTickets, Tickets == 0);
+        SetActive(Components.NoTickets, Tickets < (_sendsThings.Chosen ? _gifts.Select(gift => gift.Worth).DefaultIfEmpty(1).Min() : 1));
         if (_sendsThings.Chosen) ShowGifts();
         else ShowLoads();
         Node.Get<Cell>()?.Lay();
