@@ -196,6 +196,7 @@ public sealed partial class User : NrTSingleton<User>
     public static int GetOS_ID() => 1;
     public static int GetMarket_ID() => 1;
     public static bool GetGlobal() => false;
-    public static bool UseFacebook() => true;
+    /// <summary>Only the server that the game brings along plays the social network.</summary>
+    public static bool UseFacebook() => KestroURL.IsOwnServer;
     public static bool EnableShop() => !PublicMethod.IsBattleRoyalServer();
 }
