@@ -34,6 +34,21 @@ public sealed class FleetChoiceTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_drives_others_away_is_told_of_what_they_have_not_taken_yet()
+    {
+        _client.EnterPort("ann");
+        var (spot, home) = (Nearest(thing => thing is { What: Occupancy.Resource, Level: 1 }), Nearest(thing => thing.IsHarbour));
+        March stranger = null!;
+        _client.Server.After(0, () => stranger = _client.Server.Marches.Send(home, 20, (spot.X, spot.Y), 0,
+            eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE));
+        _client.Until(() => stranger is { Fleet.IsGathering: true }, 120);
+        Assert.Equal(_client.Server.Sea.Left(spot), stranger.Fleet.Aim);   // he means to leave nothing
+        ChooseFor(spot);
+        _client.Tap("Button_Best");
+        Assert.DoesNotContain("Gathers 0", _client.Text("Label_Odds"));
+    }
+
+    [Fact]
     public void A_full_fleet_is_chosen_anew_where_better_ships_wait()
     {
         var settle = _client.Server.Settle!;

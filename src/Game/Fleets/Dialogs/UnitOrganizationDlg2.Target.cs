@@ -178,7 +178,7 @@ public partial class UnitOrganizationDlg2
         }
         else if (shows)
         {
-            var (resource, left) = (Target!.foBuild.resourceType, FieldMenu.LeftAt(FieldMenu.SpotOf(Target)));
+            var (resource, left) = (Target!.foBuild.resourceType, FieldMenu.AwaitsAt(FieldMenu.SpotOf(Target)));
             var amount = Haul.Amount(resource, CurFreightAmount, left);
             SetText(Components.Label_Odds,
                 string.Format(Text("UI_SHIP_ORGANIZATION_GATHERS"),

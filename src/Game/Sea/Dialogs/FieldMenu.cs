@@ -36,6 +36,10 @@ public static partial class FieldMenu
     public static long LeftAt(FieldResource spot) =>
         Math.Max(0, spot.GetRemainCount() - spot.GetFleets(FleetState.Collect).Sum(fleet => fleet.Aim));
 
+    /// <summary>What a fleet of the player's finds there: strangers are driven away with no more than they have aboard by now.</summary>
+    public static long AwaitsAt(FieldResource spot) => spot.GetEnemyFleet(FleetState.Collect) == null ? LeftAt(spot)
+        : Math.Max(0, spot.GetRemainCount() - spot.GetFleets(FleetState.Collect).Sum(fleet => (long)(fleet.Aim * fleet.Done)));
+
     /// <summary>Calls a rally, or leads to the one that allies have called already.</summary>
     static MenuButton RallyAgainst(int x, int y, Action call) => User.Instance.Marches.RallyAgainst(x, y) is { } rally
         ? new("UI_FIELD_MENU_ATTACK_RALLY", "icon_DeclareWar", () => AssembleDetailDlg.OpenFor(rally.rallyID)) { Urgent = true }
