@@ -38,6 +38,32 @@ public class FleetMenuTests
     }
 
     [Fact]
+    public void Ships_smoke_and_the_foremost_bears_the_winner_s_light_also_when_they_are_called_home()
+    {
+        const int Light = WINNERS_LIGHT_ITEM_KIND;
+        using var client = new TestClient();
+        client.EnterSea("captain");
+        var me = client.Server.State.Players[0];
+        (me.BeatenLevel, me.Ships[0].Durability) = (1, me.Ships[0].Row!.durability / 2);
+        me.Works.Add(new() { Id = 77, Type = eCOMMAND_TYPE.ITEM_PERIOD_USE, Kind = Light, End = Server.LocalServer.Now + 9000 });
+        var monster = client.Server.Sea.Nearest(me.IsleX, me.IsleY, thing => thing is { What: Occupancy.Monster, Level: 2 })!;
+        new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send(me.Ships[0].Id,
+            me.Ships[1].Id);
+        client.Run(1);
+        AreSeen();
+        SendBytes(b => b.GS_WORK_FIELD_RETURN_REQ(me.Fleets.Single().Id, 4000, 0));
+        client.Run(0.5f);
+        AreSeen();
+
+        void AreSeen()
+        {
+            var ships = Fleets.Mine.Single().Looks.OrderByDescending(ship => ship._shipKind).ToArray();
+            Assert.Equal(Light, ships[0]._shipRankEffectKind);
+            Assert.Equal([1, 0.5f], ships.Select(ship => ship._shipSailInfo.durabilityRatio));
+        }
+    }
+
+    [Fact]
     public void The_camera_stays_where_the_player_is_led_after_it_has_followed_a_fleet()
     {
         using var client = new TestClient();

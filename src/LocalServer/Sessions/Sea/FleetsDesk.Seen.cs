@@ -24,8 +24,7 @@ sealed partial class FleetsDesk : Desk
     internal void SendFleet(Player owner, Fleet fleet) => SendFleet(Sight.Of(owner, fleet));
 
     internal void SendFleet(Sight seen) => Send(b =>
-        b.GS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY(AtSea(b, seen), seen.Ships.Select(ship => ShipsDesk.Sails(b, ship.Id, ship.Sails)),
-            ShipRankEffect: seen.Ships.Select((_, i) => i == 0 ? seen.Light : 0),
+        b.GS_FIELD_WINDOW_FIELDWORK_BROADCASTING_NFY(AtSea(b, seen), Paintings(b, seen), ShipRankEffect: Lights(seen),
             TargetIsleType: (int)(seen.Fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT ? eWT_TARGET_ISLE_TYPE.eRESOURCE
             : eWT_TARGET_ISLE_TYPE.eISLE)));
 
@@ -70,8 +69,11 @@ sealed partial class FleetsDesk : Desk
             SColor2: Of(4), DurabilityRatio: seen.Ships.Select(ship => ship.Sound));
     }
 
-    static IEnumerable<Offset<Fb.SHIP_SAIL_PAINTING_INFO>> Paintings(FlatBufferBuilder b, Fleet fleet, Player owner) =>
-        owner.ShipsOf(fleet).Select(ship => ShipsDesk.Sails(b, ship.Id, SailsOf(ship)));
+    static IEnumerable<Offset<Fb.SHIP_SAIL_PAINTING_INFO>> Paintings(FlatBufferBuilder b, Sight seen) =>
+        seen.Ships.Select(ship => ShipsDesk.Sails(b, ship.Id, ship.Sails, ship.Sound));
+
+    /// <summary>One for each ship: the client knows which of them sails first, and shows it there alone.</summary>
+    static IEnumerable<int> Lights(Sight seen) => seen.Ships.Select(_ => seen.Light);
 
     /// <summary>Nobody sees the fleet any more.</summary>
     internal void Forget(Fleet fleet) => TellOthers(fleet, other => other.At<FleetsDesk>().ForgetFleet(fleet));

@@ -315,13 +315,13 @@ sealed partial class FleetsDesk : Desk
 
     internal void HasTurned(Fleet fleet, int item, bool forGold)
     {
-        var told = fleet.Told;
+        var (told, seen) = (fleet.Told, Sight.Of(Me, fleet));
         Send(b => b.GS_WORK_FIELD_RETURN_ACK(fleet.Id, (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move, StartTime: fleet.Start,
             CompleteTime: fleet.End, ItemKind: forGold ? 0 : item, ItemCount: forGold ? 0 : 1, Gold: Me.Gold, Value1: told[0],
             Value2: told[1], Value3: told[2], Value4: told[3], Accelation: 1, UserID: Me.Uid, Paths: Way(b, fleet),
-            ShipKind: Kinds(fleet, Me), ShipID: ShipIds(fleet), ShipSailPaintingInfo: Paintings(b, fleet, Me), OriCompleteTime: fleet.End,
+            ShipKind: Kinds(fleet, Me), ShipID: ShipIds(fleet), ShipSailPaintingInfo: Paintings(b, seen), OriCompleteTime: fleet.End,
             StartCellX: (short)fleet.FromX, StartCellY: (short)fleet.FromY, EndCellX: (short)fleet.ToX, EndCellY: (short)fleet.ToY,
-            RallyID: fleet.Command == eFIELD_COMMAND_TYPE.RALLY ? fleet.Rally : 0));
+            RallyID: fleet.Command == eFIELD_COMMAND_TYPE.RALLY ? fleet.Rally : 0, ShipRankEffect: Lights(seen)));
     }
 
     /// <summary>Wind out of the bag, or bought, takes its share of the time that is left.</summary>
@@ -344,7 +344,7 @@ sealed partial class FleetsDesk : Desk
         Send(b => b.GS_WORK_FIELD_ACCELERATION_ACK(0, fleet!.Id, ItemKind: forGold ? 0 : item, ItemCount: forGold ? 0 : 1, Gold: Me.Gold,
             Value: fleet.Told, UserID: Me.Uid, StartTime: fleet.Start, CompleteTime: fleet.End, AccRatio: fleet.Haste,
             AccPosition: fleet.Covered, TotalTime: fleet.Whole, ShipKind: Kinds(fleet, Me), ShipID: ShipIds(fleet),
-            ShipSailPaintingInfo: Paintings(b, fleet, Me)));
+            ShipSailPaintingInfo: Paintings(b, Sight.Of(Me, fleet))));
         if (rally == null) TellOthers(fleet!, other => other.At<FleetsDesk>().SendFleet(Me, fleet!));
     }
 

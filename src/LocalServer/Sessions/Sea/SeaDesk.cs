@@ -195,6 +195,7 @@ sealed class SeaDesk : Desk
         Sight[] gathering = spot == null ? [] : [.. Server.Gatherers(spot).Select(there => there.Seen)];
         Send(b => b.GS_FIELD_RESOURCE_INFO_ACK(spot == null ? b.FIELD_RESOURCE() : Spot(b, spot),
             gathering.Select(seen => At<FleetsDesk>().AtSea(b, seen)), gathering.Select(seen => FleetsDesk.PaintingsAtSea(b, seen))));
+        foreach (var lit in gathering.Where(seen => seen.Light != 0)) At<FleetsDesk>().SendFleet(lit);
     }
 
     void GS_FIELD_OBJECT_FIND_REQ(Fb.GS_FIELD_OBJECT_FIND_REQ request)

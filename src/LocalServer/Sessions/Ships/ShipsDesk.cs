@@ -64,8 +64,9 @@ sealed partial class ShipsDesk : Desk
     static IEnumerable<Offset<Fb.SHIP_BLESSING>> Blessings(FlatBufferBuilder b, Ship ship, Dictionary<int, int> blessings) =>
         blessings.Select(blessing => b.SHIP_BLESSING(ship.Id, blessing.Key, blessing.Value));
 
-    internal static Offset<Fb.SHIP_SAIL_PAINTING_INFO> Sails(FlatBufferBuilder b, long ship, byte[] sails) =>
-        b.SHIP_SAIL_PAINTING_INFO(ship, sails[0], sails[1], sails[2..], 1);
+    /// <param name="sound">What is left of her hull, as a share of it.</param>
+    internal static Offset<Fb.SHIP_SAIL_PAINTING_INFO> Sails(FlatBufferBuilder b, long ship, byte[] sails, float sound = 1) =>
+        b.SHIP_SAIL_PAINTING_INFO(ship, sails[0], sails[1], sails[2..], sound);
 
     internal static Offset<Fb.SHIP_FREIGHT>[] Crew(FlatBufferBuilder b, Ship ship) =>
         [.. ship.Crew.Select(load => b.SHIP_FREIGHT(ship.Id, FreightKind: load.Key, CurLoadage: load.Value, MaxLoadage: load.Value))];
