@@ -224,7 +224,8 @@ public sealed class MonsterInfoDlg : UIForm
             TutorialManager.Instance.ResetCurrentGuide();
             return;
         }
-        if (IsMerchant && Player.GetWareHouseCurAmount() >= Player.GetWareHouseMaxAmount())
+        // Only goods go there; all else that a merchant leaves has room
+        if (IsMerchant && _monster!.MonsterTradeItemRewards.Count > 0 && Player.GetWareHouseCurAmount() >= Player.GetWareHouseMaxAmount())
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_TRADE_POP_OVERLOAD"));
         else AfterTicket(GoToFleet);
     }
