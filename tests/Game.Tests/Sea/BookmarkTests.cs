@@ -20,12 +20,12 @@ public class BookmarkTests
     {
         using var client = new TestClient();
         client.EnterPort("ann");
-        CoordinateDlg.OpenFor(51, 30, "Silver isle");
+        CoordinateDlg.OpenFor(51, 30, "[b][FOX][/b] Marian Holt");   // as the menu over her harbour is headed
         client.Tap("Icon_Add");
         client.Tap("Enemy");
         client.Tap("Button_Confirm");
         client.Run(1);
-        Assert.Equal(("Silver isle", "51", "30"), (client.Text("Item_Name"), client.Text("Label_X_Value"), client.Text("Label_Y_Value")));
+        Assert.Equal(("[FOX] Marian Holt", "51", "30"), (client.Text("Item_Name"), client.Text("Label_X_Value"), client.Text("Label_Y_Value")));
 
         client.Tap("Tap_Mark");
         client.Run(0.5f);

@@ -19,7 +19,8 @@ public sealed class BookmarkEditDlg : UIForm
         dialog._place = place;
         dialog.SetText(Components.Label_X_Value, place._iPosX, false);
         dialog.SetText(Components.Label_Y_Value, place._iPosY, false);
-        dialog.Name.Value = dialog._proposed = place._Name != "" ? place._Name : WhatLiesAt(place._iPosX, place._iPosY);
+        // Titles are made for labels; whoever types sees their marks
+        dialog.Name.Value = dialog._proposed = Markup.Strip(place._Name != "" ? place._Name : WhatLiesAt(place._iPosX, place._iPosY));
         dialog.SetBookmarkType(place._eBookmarkType);
     }
 
