@@ -215,6 +215,9 @@ public sealed class Player : Stored
     internal int Learned(int research) => Research.GetValueOrDefault(research);
     internal Ship? Ship(long id) => Ships.Find(ship => ship.Id == id);
     internal Fleet? FleetOf(Ship ship) => Fleets.Find(fleet => fleet.Ships.Contains(ship.Id));
+    /// <summary>Ships of his are bound there, or lie there; scouts are in nobody's way.</summary>
+    internal bool IsAbout(SeaThing thing) =>
+        Fleets.Exists(fleet => fleet.Command != eFIELD_COMMAND_TYPE.RECONNAISSANCE && fleet.IsBoundFor(thing));
     internal IEnumerable<Ship> ShipsOf(Fleet fleet) => fleet.Ships.Select(Ship).OfType<Ship>();
     internal Navigator? Navigator(long id) => Navigators.Find(mate => mate.Id == id);
     internal Navigator? NavigatorOn(Ship ship) => Navigators.Find(mate => mate.Ship == ship.Id);

@@ -108,6 +108,13 @@ public sealed class SeaVoyageTests : IDisposable
         _client.Run(0.2f);
         var monster = Nearest(thing => thing is { What: Occupancy.Monster, Kind: 3 });
         Assert.Equal((monster.X, monster.Y), found);
+
+        Me.BeatenLevel = 3;
+        Order(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, monster, 0);
+        SendBytes(b => b.GS_FIELD_OBJECT_FIND_REQ(Kind: [MIN_MONSTER_KIND, MAX_MONSTER_KIND], Level: 3));
+        _client.Run(0.2f);
+        var next = Nearest(thing => thing is { What: Occupancy.Monster, Kind: 3 } && thing != monster);
+        Assert.Equal((next.X, next.Y), found);   // where the next fleet can go
     }
 
     [Theory]

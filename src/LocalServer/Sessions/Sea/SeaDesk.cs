@@ -226,12 +226,11 @@ sealed class SeaDesk : Desk
         if (type == cellar)
             return MyAlliance!.Houses.Find(house => house.Kind == KIND_BUILD_GUILD_DEPOT
                 && house.Status != AllianceHouse.Stored) is { } depot ? new(depot.On, depot.Kind, depot.Level, depot.X, depot.Y) : null;
-        if (type == harbours)
-            return Sea.Nearest(Me.IsleX, Me.IsleY, thing => thing.IsHarbour && !Server.Alliances.AreAllies(thing.Id, Me.Uid));
+        if (type == harbours) return Nearest(thing => thing.IsHarbour && !Server.Alliances.AreAllies(thing.Id, Me.Uid));
         if (type == rivals)
             return Server.Alliances.All.Where(other => other != MyAlliance).SelectMany(other => other.Houses).Where(Alliances.CanFall)
-                .MinBy(house => Vector2.DistanceSquared(new(house.X, house.Y), new(Me.IsleX, Me.IsleY))) is { } house
-                ? BuildingAt(house.X, house.Y) : null;
+                .Select(house => BuildingAt(house.X, house.Y)!)
+                .MinBy(house => (Me.IsAbout(house), Vector2.DistanceSquared(new(house.X, house.Y), new(Me.IsleX, Me.IsleY))));
         if (type == mermaids) return Server.Bosses.SirenOf(MyAlliance!.Id) is { } siren ? Sea.At(siren.X, siren.Y) : null;
         if (type == cave)
             return Sea.Map.GetTradePortPosition(TOWER_OF_CHALLENGE_PORT) is var quay && quay != default
@@ -244,10 +243,17 @@ sealed class SeaDesk : Desk
         if (type == patrols && level < 1)   // one that the player may fight, or the weakest
             level = SeaLife.All.Where(thing => thing.IsPatrol && Sea.IsThere(thing)).Select(thing => thing.Level).Order()
                 .Aggregate(0, (best, next) => best == 0 || next <= Me.BeatenLevel + 1 ? next : best);
-        return Sea.Nearest(Me.IsleX, Me.IsleY,
-            thing => IsIt(thing) && !Server.Lures.IsForOthers(thing, Me.Uid) && thing.IsPatrol == (type == patrols)
-                && thing.IsPirate == (type == pirates) && (level < 1 || thing.Level == level)
-                && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
+        return Nearest(thing => IsIt(thing) && !Server.Lures.IsForOthers(thing, Me.Uid) && thing.IsPatrol == (type == patrols)
+            && thing.IsPirate == (type == pirates) && (level < 1 || thing.Level == level)
+            && (kinds.Length == 0 || thing.Kind >= kinds.Min() && thing.Kind <= kinds.Max()));
+    }
+
+    /// <summary>The player means to send another fleet: what his ships are about already, or where somebody gathers, comes last.</summary>
+    SeaThing? Nearest(Func<SeaThing, bool> which)
+    {
+        var gathered = Server.Gathered();
+        return Sea.Nearest(Me.IsleX, Me.IsleY, thing => which(thing) && !Me.IsAbout(thing) && !gathered.Contains((thing.X, thing.Y)))
+            ?? Sea.Nearest(Me.IsleX, Me.IsleY, which);
     }
 
     /// <summary>The port of another player.</summary>
