@@ -109,7 +109,7 @@ sealed partial class RalliesDesk : Desk
                     || !Rallies.HasRoom(rally, ships.Length) ? R_FAIL_LIMIT_SHIP_COUNT
                 : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to, against)
             : !mine.Members.ContainsKey(At<SeaDesk>().LordAt(to.X, to.Y)?.Uid ?? to.Id) ? R_FAIL_NOT_RALLY_MEMBER
-            : Me.Fleets.Exists(fleet => fleet.IsBoundFor(to)) ? R_FAIL_AREALDY_GOTO_FLEET_SUPPORT
+            : Me.Fleets.Exists(fleet => WatchDesk.IsGuard(fleet) && fleet.IsBoundFor(to)) ? R_FAIL_AREALDY_GOTO_FLEET_SUPPORT
             : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, to) is not 0 and var stays ? stays
             : HasRoomFor(ships.Length, ships.Sum(ship => ship.Crew.Values.Sum()), to.X, to.Y) ? R_OK : R_FAIL_LIMIT_SHIP_SUPPORT_COUNT);
         if (result != 0)

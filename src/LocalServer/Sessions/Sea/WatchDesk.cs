@@ -87,7 +87,7 @@ sealed class WatchDesk : Desk
         fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.ASSAULT or eFIELD_COMMAND_TYPE.BATTLE_TORPEDO
         && lord.LiesAt(fleet.ToX, fleet.ToY);
 
-    static bool IsGuard(Fleet fleet) => fleet is { Command: eFIELD_COMMAND_TYPE.RALLY, Rally: 0 };
+    internal static bool IsGuard(Fleet fleet) => fleet is { Command: eFIELD_COMMAND_TYPE.RALLY, Rally: 0 };
 
     internal static bool Concerns(Player lord, Fleet fleet) =>
         IsAttackOn(lord, fleet) || IsGuard(fleet) && lord.LiesAt(fleet.ToX, fleet.ToY);
