@@ -10,6 +10,7 @@ public sealed partial class NrReceiveGame
     static readonly Dictionary<int, string> _noDeparture = new()
     {
         [VoyageResult.LacksWarehouse] = "ERROR_TRADE_CITY_SHORTAGE_LEVEL",
+        [VoyageResult.BoundThere] = "ERROR_SAILING_FLEET_EXISTS_TO_TARGET",
         [R_FAIL_PATH_NOT_FOUND] = "ERROR_SAILING_FAIL_SECOND",
         [R_FAIL_NOT_ENOUGH_RESOURCE_FIELD_TICKET] = "RESOURCE_RICH_ISLAND_NENOUGHTICKET",
         [R_FAIL_SAILING_ALREADY] = "ERROR_SAILING_ALREADY_FAILED",

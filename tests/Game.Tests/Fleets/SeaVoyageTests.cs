@@ -409,7 +409,7 @@ public sealed class SeaVoyageTests : IDisposable
         Order(eFIELD_COMMAND_TYPE.RECONNAISSANCE, neighbour, 0);
         Assert.Equal((null, 0), (_refusal, Assert.Single(Me.Fleets).Ships.Count));   // a ship could be at sea elsewhere
         Order(eFIELD_COMMAND_TYPE.RECONNAISSANCE, neighbour);
-        Assert.Equal(R_FAIL_SAILING_ALREADY, _refusal);
+        Assert.Equal(VoyageResult.BoundThere, _refusal);
         for (var i = 0; i < 60 && Me.Fleets.Count > 0; i++) Pass(10);
         Assert.Empty(Me.Fleets);
         Assert.NotNull(User.Instance.mailBox.GetReconMail(neighbour.Id, SCOUT_REFRESH_SEC));

@@ -106,7 +106,8 @@ public sealed class CityWarTests : IDisposable
         Assert.Equal([3, 4, 4], told);   // who is in it hears that his alliance has held out, and held out again
     }
 
-    [Theory, InlineData(TradeDesk.AtAnchor, R_OK, R_FAIL_SAILING_ALREADY), InlineData(CitiesDesk.InCity, R_FAIL_SAILING_ALREADY, R_OK)]
+    [Theory]
+    [InlineData(TradeDesk.AtAnchor, R_OK, VoyageResult.BoundThere), InlineData(CitiesDesk.InCity, VoyageResult.BoundThere, R_OK)]
     public void Traders_and_ships_of_war_keep_each_other_from_no_city(byte move, int fight, int trade)
     {
         _client.EnterPort("ann");
@@ -116,8 +117,16 @@ public sealed class CityWarTests : IDisposable
         (city.Stage, city.Since, city.NextFight, city.Holder) = (eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue, 0);
         me.Fleets.Add(new() { Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.TRADE_CITY, City = Saltmere, Move = move,
             ToX = quay.X, ToY = quay.Y, End = long.MaxValue });
-        var session = server.Sessions[0];
-        Assert.Equal((fight, trade), (session.At<CitiesDesk>().MayTake(quay), session.At<TradeDesk>().MayTrade(quay)));
+        Assert.Equal((fight, trade), (Sail(0, eFIELD_MOVE_GOTO.GOTO_BATTLE), Sail(1, eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_)));
+
+        int Sail(int ship, eFIELD_MOVE_GOTO way)
+        {
+            int? answer = null;
+            FlatBufferReceiver.Add<Fb.GS_FIELD_COMMAND_ACK>(ack => answer ??= ack.Result);
+            SendBytes(b => b.GS_FIELD_COMMAND_TRADE_REQ(CityKind: Saltmere, MoveType: (sbyte)way, ShipID: [me.Ships[ship].Id]));
+            _client.Until(() => answer != null);
+            return answer!.Value;
+        }
     }
 
     [Fact]

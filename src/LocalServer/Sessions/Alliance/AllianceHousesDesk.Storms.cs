@@ -6,7 +6,7 @@ sealed partial class AllianceHousesDesk : Desk
     internal int MayStorm(SeaThing? target) =>
         target == null || Server.Alliances.HouseAt(target.X, target.Y) is not var (theirs, house) || !Alliances.CanFall(house)
             || theirs == MyAlliance ? R_FAIL_INVALID_FIELD_GUILD_INFO
-        : Me.Fleets.Exists(fleet => fleet.IsBoundFor(target)) ? R_FAIL_SAILING_ALREADY : R_OK;
+        : Me.IsAbout(target) ? VoyageResult.BoundThere : R_OK;
 
     internal void BeginStorm(Fleet fleet)
     {

@@ -28,7 +28,7 @@ sealed partial class TowerDesk : Desk
 
     internal int MayDescend() => Server.IsAbroad ? R_FAIL_BATTLEROYAL_USE_ITEM
         : Me.Fleets.Exists(fleet => fleet.Command == eFIELD_COMMAND_TYPE.TOWER_OF_CHALLENGE && !fleet.GoesHome)
-            ? R_FAIL_SAILING_ALREADY
+            ? VoyageResult.BoundThere
             : Stamina() < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_CHALLENGE ? VoyageResult.LacksStamina : R_OK;
 
     int Stamina()

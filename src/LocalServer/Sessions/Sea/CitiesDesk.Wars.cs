@@ -33,14 +33,14 @@ sealed partial class CitiesDesk : Desk
         target is not { What: Occupancy.TradeCity } || Towns.Find(target.Kind) is not { IsAtWar: true } city ? R_FAIL_EMPTY_BLOCK
         : MyAlliance is not { } mine ? R_FAIL_RALLY_NEED_GUILDID
         : mine.Id == city.Inside ? R_FAIL_RALLY_TARGET_INVALID
-        : FightsFor(target) ? R_FAIL_SAILING_ALREADY : R_OK;
+        : FightsFor(target) ? VoyageResult.BoundThere : R_OK;
 
     /// <summary>Ships of the player are about it already; his traders are in nobody's way.</summary>
     bool FightsFor(SeaThing city) => Me.Fleets.Exists(fleet => fleet.IsBoundFor(city) && !fleet.Trades);
 
     internal void BeginTaking(Fleet fleet)
     {
-        if (MayTake(CityAt(fleet.City)) is 0 or R_FAIL_SAILING_ALREADY)
+        if (MayTake(CityAt(fleet.City)) is 0 or VoyageResult.BoundThere)
             At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, Server.JointBattles.Wait(Me.Uid, fleet));
         else At<FleetsDesk>().SailHome(fleet, "SYSTEM_MAIL_IN_VAIN_CITY");
     }
@@ -82,7 +82,7 @@ sealed partial class CitiesDesk : Desk
     internal void SailToHold(Ship[] ships, City? city)
     {
         var result = Judge(city is not { IsAtWar: true } || city.Inside != MyAlliance?.Id ? R_FAIL_RALLY_TARGET_INVALID
-            : FightsFor(CityAt(city.Kind)!) ? R_FAIL_SAILING_ALREADY
+            : FightsFor(CityAt(city.Kind)!) ? VoyageResult.BoundThere
             : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.RALLY, ships, CityAt(city.Kind)));
         if (result != 0)
         {

@@ -58,7 +58,7 @@ sealed class GatheringDesk : Desk
     }
 
     internal int MayGather(SeaThing? target) => target is not { What: Occupancy.Resource } ? R_FAIL_EMPTY_BLOCK
-        : Me.Fleets.Exists(fleet => fleet.IsBoundFor(target)) ? R_FAIL_TUTORIAL_RESOURCE
+        : Me.IsAbout(target) ? R_FAIL_TUTORIAL_RESOURCE
         : IsStranger(Server.Gatherer(target)) && Server.IsInPeace(target) ? R_FAIL_ISLE_SHIELD_STATE
         : IsFull(target, Server.Gatherers(target)) ? R_FAIL_GUILD_RESOURCE_COLLECT_MAX_COUNT : R_OK;
 

@@ -17,7 +17,7 @@ sealed class ScoutingDesk : Desk
     };
 
     internal int MayScout(SeaThing? target) => !CanBeSeen(target) ? R_FAIL_EMPTY_BLOCK
-        : Me.Fleets.Exists(fleet => IsScout(fleet) && fleet.IsBoundFor(target!)) ? R_FAIL_SAILING_ALREADY : R_OK;
+        : Me.Fleets.Exists(fleet => IsScout(fleet) && fleet.IsBoundFor(target!)) ? VoyageResult.BoundThere : R_OK;
 
     internal void EndScouting(Fleet fleet)
     {

@@ -12,10 +12,22 @@ sealed partial class TradeDesk : Desk
     internal int MayTrade(SeaThing? target)
     {
         if (target is not { What: Occupancy.TradeCity }) return R_FAIL_EMPTY_BLOCK;
-        if (Me.Fleets.Exists(fleet => fleet.IsBoundFor(target) && fleet.Trades)) return R_FAIL_SAILING_ALREADY;
+        if (Me.Fleets.Exists(fleet => fleet.IsBoundFor(target) && fleet.Trades)) return VoyageResult.BoundThere;
+        return MaySailAlong();
+    }
+
+    /// <summary>The lord goes with his ships to a city, whatever they want there.</summary>
+    int MaySailAlong()
+    {
         At<LordDesk>().Rest();
         return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_TRADING ? VoyageResult.LacksStamina : R_OK;
     }
+
+    /// <summary>Ships that are to take the city; traders of his own before it are in nobody's way.</summary>
+    int MayAttack(Ship[] ships, SeaThing? city) =>
+        ships.Length > At<FleetsDesk>().MostShips(beforeCity: true) ? R_FAIL_LIMIT_SHIP_COUNT
+        : At<CitiesDesk>().MayTake(city) is not 0 and var peace ? peace
+        : At<FleetsDesk>().MayLeave(eFIELD_COMMAND_TYPE.TRADE_CITY, ships, city) is not 0 and var stays ? stays : MaySailAlong();
 
     void GS_FIELD_COMMAND_TRADE_REQ(Fb.GS_FIELD_COMMAND_TRADE_REQ request)
     {
@@ -33,9 +45,8 @@ sealed partial class TradeDesk : Desk
             Judge(request.StoryID > 0 || load.Count != request.TradeID.Count || load.Exists(x => x.Count < 1 || x.Count > x.From.Count)
                 || load.DistinctBy(x => x.From.Id).Count() != load.Count
                 || TradePrice.Room(load.Select(x => (x.From.Kind, (long)x.Count))) > hold ? R_FAIL_COMMON_WRONG_REQ
-                : takes && ships.Length > At<FleetsDesk>().MostShips(beforeCity: true) ? R_FAIL_LIMIT_SHIP_COUNT
-                : takes && At<CitiesDesk>().MayTake(target) is not 0 and var peace ? peace
-                : !takes && WarehouseRoom == 0 ? VoyageResult.LacksWarehouse
+                : takes ? MayAttack(ships, target)
+                : WarehouseRoom == 0 ? VoyageResult.LacksWarehouse
                 : At<FleetsDesk>().MaySail(eFIELD_COMMAND_TYPE.TRADE_CITY, ships, target));
         if (result != 0)
         {
