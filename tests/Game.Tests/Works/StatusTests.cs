@@ -24,12 +24,15 @@ public sealed class StatusTests : IDisposable
     {
         var monster = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { What: Occupancy.Monster, Level: 1 })!;
         new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, eFIELD_MOVE_GOTO.GOTO_BATTLE, monster.X, monster.Y).Send(_me.Ships[0].Id);
+        SendBytes(b => b.GS_FIELD_COMMAND_TRADE_REQ(CityKind: 1, MoveType: (sbyte)eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_,
+            ShipID: [_me.Ships[1].Id]));
         _client.Run(0.5f);
         _client.Tap("Button_Work");
         _client.Tap("Tap_Button_Work");
         _client.Run(1);
-        var name = Texts.Text(TableMonsterInfo.Instance.Get(monster.Kind)!.MonsterName);
-        Assert.EndsWith(name, Node.FindActive("StatusDlg")!.AllBelow<WorkStatusRow>().First().Record.Title);
+        string[] titles = [.. Node.FindActive("StatusDlg")!.AllBelow<WorkStatusRow>().Select(row => row.Record.Title)];
+        Assert.Contains(titles, title => title.EndsWith(Texts.Text(TableMonsterInfo.Instance.Get(monster.Kind)!.MonsterName)));
+        Assert.Contains("Under sail: Port Amaranth", titles);
     }
 
     [Fact]

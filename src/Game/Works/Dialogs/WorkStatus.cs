@@ -28,7 +28,8 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
     public static WorkStatus Of(Fleet fleet)
     {
         var target = fleet.HeadsHome ? "" : FleetTargets.Of(fleet);   // on its way home nobody asks any more where it was
-        return new(fleet.Icon, target == "" ? fleet.Title : $"{fleet.Title}: {target}", fleet.End, fleet.Total, () => GoToFleet(fleet));
+        var says = target == "" || fleet.Title.Contains(target) ? fleet.Title : $"{fleet.Title}: {target}";   // "In Port Amaranth" is enough
+        return new(fleet.Icon, says, fleet.End, fleet.Total, () => GoToFleet(fleet));
     }
 
     public void Go()

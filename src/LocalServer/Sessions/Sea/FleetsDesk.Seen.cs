@@ -97,12 +97,14 @@ sealed partial class FleetsDesk : Desk
     {
         if (fleet.Story == 0 && At<AttacksDesk>().PortAt(fleet.ToX, fleet.ToY) is { Lord: var lord, Place: var harbour })
             return (harbour.Level, lord.Name);
+        var quay = fleet.Story > 0 ? default
+            : Server.Sea.Map.Ports.FirstOrDefault(quay => ((int)quay.Value.X, (int)quay.Value.Y) == (fleet.ToX, fleet.ToY));
+        if (TableTradeCityInfo.Instance.Get(quay.Key) is { } city) return (0, Named(city.Name));
         return (At<TalesDesk>().ThingAt(fleet.Story, fleet.ToX, fleet.ToY)
             ?? (fleet.Story == 0 ? At<SeaDesk>().BuildingAt(fleet.ToX, fleet.ToY) : null)) switch
         {
             { IsMonster: true } monster => (monster.Level, Named(TableMonsterInfo.Instance.Get(monster.Kind)?.MonsterName)),
             { What: Occupancy.Resource } place => (place.Level, Named(TableFieldResourceInfo.Instance.Get(place.Kind)?.name)),
-            { What: Occupancy.TradeCity } city => (0, Named(TableTradeCityInfo.Instance.Get(city.Kind)?.Name)),
             { What: Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 } house =>
                 (house.Level, Named(TableGuildBuildingInfo.Instance.Get(house.Kind)?.NAME)),
             _ => (0, ""),
