@@ -148,6 +148,11 @@ public class RaidTests
         fire.End = Server.LocalServer.Now;
         client.Until(() => !ann.Works.Contains(fire));
         Assert.InRange(castle.Durability, whole - burning / 10, whole);
+
+        client.Server.After(0, client.Server.Sessions[0].At<Server.ThreatsDesk>().Burn);
+        client.Until(() => ann.Burns);
+        SendBytes(b => b.GS_BUILDING_DURABILITY_REPAIR_REQ(3));   // gold puts it out, also for who looks on from the sea
+        client.Until(() => !ann.Burns);
     }
 
     [Fact]

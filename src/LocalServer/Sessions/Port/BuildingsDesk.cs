@@ -248,7 +248,11 @@ sealed class BuildingsDesk : Desk
         if (result == 0 && type == EmergencyRepair) result = Pay(new(Gold: GoldPrice.WholeCastle));
         if (result == 0 && type == EmergencyRepair)
         {
-            if (CastleFire is { } fire) EndCastleFire(fire);
+            if (CastleFire is { } fire)
+            {
+                EndCastleFire(fire);
+                At<ThreatsDesk>().PutOut();
+            }
             castle.Durability = most;
         }
         else if (result == 0)

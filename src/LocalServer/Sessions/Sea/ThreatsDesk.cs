@@ -92,6 +92,13 @@ sealed class ThreatsDesk : Desk
         });
     }
 
+    /// <summary>Gold has ended the fire before its time, also for who looks on from the sea.</summary>
+    internal void PutOut()
+    {
+        Me.BurnsUntil = 0;
+        TellOfFire();
+    }
+
     void TellOfFire() => Server.TellSea(Me.IsleX, Me.IsleY, session => session.Send(b => b.GS_FIELD_ISLE_STATE_UPDATE_NFY(
         Me.IsleX, Me.IsleY, (sbyte)eFIELD_ISLE_STATUS.FIELD_ISLEFLAG_FIRE, (sbyte)(Me.Burns ? 1 : 0))));
 
