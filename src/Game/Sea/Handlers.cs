@@ -100,7 +100,7 @@ public sealed partial class NrReceiveGame
         User.Instance.LieAt(ack.CellX, ack.CellY);
         if (ack.UseItemKind > 0)
             Inventory.Instance.AddItemNum(ItemTrace.IsleMoved, ack.UseItemKind, -1);
-        if (User.Instance.IsAssaulting) User.Instance.Marches.DeleteWatchInfoByMoveIsle();
+        User.Instance.Marches.DeleteWatchInfoByMoveIsle();   // the server tells anew who sails to where it lies now
         if (GameMain.IsFieldStage) GameCameraController.Instance?.SetPosition(PublicUIMethod.GetHomeCamPos(User.Instance.Field_Type), true);
     }
 
