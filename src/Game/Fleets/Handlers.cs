@@ -265,10 +265,11 @@ public sealed partial class NrReceiveGame
 
     void GS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY(Fb.GS_FIELD_WINDOW_DELETE_FIELDWORK_BROADCASTING_NFY nfy)
     {
-        if (nfy.ShipGroupIDX < 1 || SeaOf(nfy.StoryID) is not { } map) return;
-        if (Fleets.Get(nfy.ShipGroupIDX) is { } gone) map.EndAssault(gone);
+        if (nfy.ShipGroupIDX < 1) return;
+        var map = SeaOf(nfy.StoryID);   // a rally's leader hears of its end in port, too
+        if (Fleets.Get(nfy.ShipGroupIDX) is { } gone) map?.EndAssault(gone);
         User.Instance.Marches.DeleteWatchInfo(nfy.ShipGroupIDX);
-        map.DeleteFleetCommandInstance(nfy.ShipGroupIDX);
+        map?.DeleteFleetCommandInstance(nfy.ShipGroupIDX);
         Fleets.Remove(nfy.ShipGroupIDX);
     }
 

@@ -406,10 +406,12 @@ public sealed class RallyTests : IDisposable
                 StartTime: LocalServer.Now, CompleteTime: sooner, TotalTime: rally.Fleet.Whole)]));
         _client.Until(() => Fleets.Get(own)!.End == sooner);
 
-        // Its leader hears of its end wherever he looks
+        // Its leader hears of its end wherever he is
         Do(() => User.Instance.ForceMoveFieldStage(new(_ann.IsleX < 400 ? 700 : 100, 0, _ann.IsleY < 400 ? 700 : 100)));
         var sea = _client.Server.Sessions.First(session => session.Player == _ann).At<SeaDesk>();
         _client.Until(() => !sea.Sees(rally.Fleet));
+        Do(() => GameMain.Instance.ChangeStage(typeof(TerritoryStage)));
+        _client.Until(() => GameMain.IsTerritoryStage);
         Do(() => ReturnPortDlg.OpenFor(rally.Fleet.Id, rally.Id));
         _client.Tap("Button_Buy");
         _client.Until(() => _ann.Fleets is [{ GoesHome: true }]);
