@@ -470,6 +470,21 @@ public sealed class SeaVoyageTests : IDisposable
     }
 
     [Fact]
+    public void What_hunters_had_won_is_read_also_when_none_of_them_comes_home()
+    {
+        var hunts = _client.Server.Sessions[0].At<HuntsDesk>();
+        foreach (var isSunk in (bool[])[false, true])
+        {
+            Server.Fleet hunters = new() { Prey = 1 };
+            if (!isSunk) hunters.Ships.Add(Me.Ships[0].Id);   // then the screen says it
+            _client.Server.After(0, () => hunts.HaveWon(hunters.Hunted, new() { [FLOTSAM_ITEM_KIND] = 2 }));
+            _client.Server.After(0, () => hunts.EndHunt(hunters, HuntEnd.Lost));
+            Pass(1);
+            Assert.Equal(isSunk, Me.Mails!.Exists(mail => mail.Title == "SYSTEM_MAIL_HUNT_TITLE"));
+        }
+    }
+
+    [Fact]
     public void Hunters_leave_each_other_their_prey_and_stay_at_home_when_they_are_called()
     {
         Me.Counts[(int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE] = 50;
