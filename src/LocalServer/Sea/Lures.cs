@@ -58,8 +58,8 @@ public sealed class Lures(LocalServer server)
     {
         var place = PlaceOf(beast);
         All.Remove(beast);
-        server.Sea.Sink(place, LuredBeast.Size);
         server.TellSea(place.X, place.Y, session => session.At<SeaDesk>().SendMonster(place, how));
+        server.Sea.Sink(place, LuredBeast.Size);   // tells what comes back in its place
         server.TellSea(beast.Stay, beast.Lord, session => session.At<FleetsDesk>().ForgetFleet(beast.Stay));
     }
 }

@@ -13,6 +13,8 @@ public sealed class Sea
     readonly ILookup<(int, int), SeaThing> _byBlock;
     /// <summary>What has come up for a while only.</summary>
     readonly List<SeaThing> _guests = [];
+    /// <summary>What was away when a guest came up there. It stays away until he has gone.</summary>
+    readonly List<SeaThing> _covered = [];
 
     internal Sea(LocalServer server)
     {
@@ -70,16 +72,29 @@ public sealed class Sea
     /// <param name="size">Cells along each side, if it takes more than others of its sort.</param>
     internal void Raise(SeaThing guest, int size = 0)
     {
+        size = Math.Max(size, guest.Size);
+        foreach (var (x, y) in Cells(guest.X, guest.Y, size))
+            if (_things.Remove(Field.GetPosKey(x, y), out var away))
+            {
+                _covered.Add(away);
+                Changes.Remove(away.Cell);
+            }
         _guests.Add(guest);
         _things[guest.Cell] = guest;
-        Map.SetOccupancy(guest.X, guest.Y, guest.What, Math.Max(size, guest.Size), false);
+        Map.SetOccupancy(guest.X, guest.Y, guest.What, size, false);
     }
 
     internal void Sink(SeaThing guest, int size = 0)
     {
         _guests.Remove(guest);
         _things.Remove(guest.Cell);
-        Map.ResetOccupancy(guest.X, guest.Y, Math.Max(size, guest.Size));
+        size = Math.Max(size, guest.Size);
+        foreach (var away in _covered.Where(thing => Cells(guest.X, guest.Y, size).Contains((thing.X, thing.Y))).ToArray())
+        {
+            _covered.Remove(away);
+            _things.Add(away.Cell, away);
+        }
+        Leave(guest.X, guest.Y, size);
     }
 
     /// <summary>Free water of that size, so far from a place or a little further; if there is any, with room around it.</summary>
@@ -108,7 +123,7 @@ public sealed class Sea
 
     public bool IsThere(SeaThing thing) => thing.What == Occupancy.Isle && (!thing.IsOutpost || Mark(thing.X, thing.Y) == thing)
         || thing.What != Occupancy.Isle && Left(thing) > 0 && (!thing.IsPatrol || _server.Patrols.Has(thing))
-            && Map.IsOccupancy(thing.X, thing.Y, thing.What);
+            && Map.IsOccupancy(thing.X, thing.Y, thing.What) && !_covered.Contains(thing);
 
     // ---- who settles where
 

@@ -181,5 +181,16 @@ public sealed class BossTests : IDisposable
         Assert.Empty(server.State.Lured);
         _client.Until(() => There() == null);
         Assert.True(server.Sea.Map.IsMovableZone(beast.Stay.FromX, beast.Stay.FromY, LuredBeast.Size));
+
+        // What is away just now is not seen, keeps no beast off, and comes back after it
+        var prey = server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing is { What: Occupancy.Monster, IsPatrol: false }
+            && Enumerable.Range(1, 3).All(i => server.Sea.Map.IsMovableZone(thing.X + i % 2, thing.Y + i / 2, 1)))!;
+        server.Sea.Take(prey, 1);
+        _ann.Items[Lure] = 1;
+        SendBytes(b => b.GS_RAID_TICKET_USE_REQ(Lure, 1, beast.Kind, (short)prey.X, (short)prey.Y));
+        _client.Until(() => server.State.Lured.Count == 1);
+        Assert.Equal(beast.Kind, server.Sea.At(prey.X, prey.Y)?.Kind);
+        server.Step(3600);
+        Assert.Equal(prey, server.Sea.At(prey.X, prey.Y));
     }
 }

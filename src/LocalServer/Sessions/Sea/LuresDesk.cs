@@ -18,8 +18,9 @@ sealed class LuresDesk : Desk
             : Me.Items.GetValueOrDefault(lure) < 1 ? R_FAIL_NOT_ENOUGH_ITEM
             : Server.Lures.All.Exists(beast => beast.Lord == Me.Uid) ? R_FAIL_RAID_MONSTER_ALREADY_EXISTS
             : row == null || lure < RAID_MONSTER_TICKET_1 || row.GetRaidGrade() != lure - RAID_MONSTER_TICKET_1 + 1
-                || !Server.Sea.Map.IsMovableZone(x, y, LuredBeast.Size)
-                || Server.Alliances.IsForeign(mine, x, y, LuredBeast.Size) ? R_FAIL_SUMMON_RAID_CREATE_FAIL : R_OK);
+                || !Server.Sea.IsFree(x, y, LuredBeast.Size)
+                || Server.Alliances.All.Any(other => other != mine && Alliances.Shelters(other, x, y, LuredBeast.Size))
+                ? R_FAIL_SUMMON_RAID_CREATE_FAIL : R_OK);
         Send(b => b.GS_RAID_TICKET_USE_ACK(result, (int)request.SummonMonsterKind, x, y));
         if (result != 0) return;
         Spend(lure, 1);
