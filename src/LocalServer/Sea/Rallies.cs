@@ -171,10 +171,10 @@ public sealed class Rallies(LocalServer server)
     {
         if (server.Alliances.Find(rally.Alliance) is { } alliance)
             server.Alliances.Tell(alliance, session => session.At<RalliesDesk>().Watch(rally, ends));
-        if (server.State.Players.Find(lord => lord.LiesAt(rally.Fleet.ToX, rally.Fleet.ToY)) is { } victim)
+        foreach (var victim in server.State.Players.Where(lord => WatchDesk.IsAgainst(lord, rally)))
         {
             var tower = server.SessionOf(victim).At<WatchDesk>();
-            if (ends) tower.ForgetRally(rally);
+            if (ends) tower.Forget(rally.Fleet);
             else tower.WatchRally(rally);
         }
         foreach (var session in server.Sessions) session.At<AllianceNewsDesk>().TellNews(rally, ends);

@@ -471,8 +471,25 @@ public sealed class RallyTests : IDisposable
         Assert.False(Comes());
         rally.Fleet.End = LocalServer.Now;
         _client.Until(Comes);
+        Assert.Equal("Rally against you", _friend.In(() => User.Instance.Marches.Threats.First().What));
         _client.Server.After(0, () => _client.Server.Rallies.CallOff(rally));
         _client.Until(() => !Comes());
+    }
+
+    [Fact]
+    public void Who_gathers_is_warned_of_another_player_who_comes_for_it_until_he_has_left()
+    {
+        _friend.In(() => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ(_client.Server.Alliances.Of(_bob.Uid)!.Id, _bob.Uid)));
+        _client.Until(() => _client.Server.Alliances.Of(_bob.Uid) == null);
+        var spot = _client.Server.Sea.Nearest(_bob.IsleX, _bob.IsleY, thing => thing is { What: Occupancy.Resource, Level: 1 })!;
+        bool Send(Player lord) => SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.RESOURCE_COLLECT,
+            ShipIDX: FieldOrder.Ten([lord.Ships[0].Id]), EndX: spot.X, EndY: spot.Y));
+        _friend.In(() => Send(_bob));
+        _client.Until(() => _bob.Fleets is [{ IsGathering: true }], 120);
+        _client.In(() => Send(_ann));
+        _client.Until(() => _friend.In(() => User.Instance.Marches.Threats.FirstOrDefault()?.What) == "Coming for your catch");
+        _friend.In(() => SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_RESOURCE_REQ(_bob.Fleets[0].Id)));
+        _client.Until(() => !_friend.In(() => User.Instance.Marches.Threats.Any()));
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public sealed class GridItem_Watchlist : Row<WatchInfo>
         SetTextColor(Components.Label_Conditon, march.IsThreat ? Theme.Bad : Theme.Good);
         SetText(Components.Label_Coordinate2, $"{march.otherCellX}:{march.otherCellY}");
         SetActive(Components.Gather_01, march.IsRally);
-        SetText(Components.Label_LordNum, march.myMemberCount, true);
+        SetText(Components.Label_LordNum, march.isMyAction ? march.myMemberCount : march.otherMemberCount, true);
         SetText(Components.Label_ShipCount, march.Ships);
         SetText(Components.Label_Troops, march.Crews);
         SetText(Components.Label_LastTime, march.Guards && march.RemainTime < 1

@@ -11,8 +11,8 @@ sealed partial class FleetsDesk : Desk
             StartTime: fleet.Start, ArriveTime: fleet.End, Value: fleet.Told, UserID: Me.Uid));
         SendFleet(Me, fleet);
         TellOthers(fleet, other => other.At<FleetsDesk>().SendFleet(Me, fleet));
-        if (Server.State.Players.Find(lord => lord != Me && WatchDesk.Concerns(lord, fleet)) is { } other)
-            Server.SessionOf(other).At<WatchDesk>().Watch(Session, fleet);
+        foreach (var lord in Server.State.Players.Where(lord => lord != Me && WatchDesk.Concerns(lord, fleet)))
+            Server.SessionOf(lord).At<WatchDesk>().Watch(Session, fleet);
     }
 
     void TellOthers(Fleet fleet, Action<Session> tell)

@@ -117,6 +117,7 @@ sealed class GatheringDesk : Desk
             if (At<TutorialDesk>().IsFirstCatch) At<TutorialDesk>().DefendFirstCatch(fleet, spot);
             Server.Sea.Take(spot, amount);
             TellOf(spot, fleet, FleetsDesk.WayHome(fleet));
+            At<WatchDesk>().ForgetRaiders(spot);
         }
         At<FleetsDesk>().SailHome(fleet);
     }

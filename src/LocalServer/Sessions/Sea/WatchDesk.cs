@@ -29,18 +29,25 @@ sealed class WatchDesk : Desk
         Captain[] members = [.. Server.Rallies.Members(rally).Where(member => member.Lord != null)];
         if (rally.Fleet.Move != RalliesDesk.Gathers && members.Length > 0)
             Watch(rally.Fleet, members[0].Lord! with { Ships = [.. members.SelectMany(member => member.Lord!.Ships)] },
-                rally.Fleet.GoesOut ? eWT_ACTION_TYPE.eATTACK : eWT_ACTION_TYPE.eATTACKING, attacks: true,
+                rally.Fleet.GoesOut ? eWT_ACTION_TYPE.eRALLY_ATTACK : eWT_ACTION_TYPE.eRALLY_ATTACKING, attacks: true,
                 members[0].Session?.At<ScoutingDesk>().IsInFog == true);
     }
 
-    internal void ForgetRally(Rally rally) => Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
-        [b.WT_STATUS_REPORT(WTActionType: (short)eWT_ACTION_TYPE.eRETURN_COMMON, ShipGroupID: rally.Fleet.Id)]));
+    internal void Forget(Fleet fleet) => Send(b => b.GS_WT_RALLY_TROOP_GET_ACK(false,
+        [b.WT_STATUS_REPORT(WTActionType: (short)eWT_ACTION_TYPE.eRETURN_COMMON, ShipGroupID: fleet.Id)]));
+
+    /// <summary>The player's fleet has left a place: whoever is on his way there finds nobody, or others.</summary>
+    internal void ForgetRaiders(SeaThing spot)
+    {
+        foreach (var fleet in Server.State.Players.SelectMany(lord => lord.Fleets).Where(fleet => fleet.Drives)
+            .Concat(Server.Rallies.All.Select(rally => rally.Fleet)).Where(fleet => fleet.GoesOut && fleet.IsBoundFor(spot))) Forget(fleet);
+    }
 
     /// <param name="isInFog">Nobody can count his ships.</param>
     void Watch(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks, bool isInFog = false)
     {
         Tell(fleet, lord, action, attacks, isInFog);
-        if (action == eWT_ACTION_TYPE.eATTACK && Me.Watchtower >= Lookout.SeesShips && !isInFog) MakeOut(fleet, lord);
+        if (action is eWT_ACTION_TYPE.eATTACK or eWT_ACTION_TYPE.eRALLY_ATTACK && Me.Watchtower >= Lookout.SeesShips && !isInFog) MakeOut(fleet, lord);
     }
 
     void MakeOut(Fleet fleet, ReportLord lord) =>
@@ -72,7 +79,7 @@ sealed class WatchDesk : Desk
             && (!Marches.IsAttack(march) || Me.LiesAt(march.Fleet.ToX, march.Fleet.ToY)))) Watch(march);
         foreach (var rally in Server.Rallies.All.Where(rally => rally.Alliance == MyAlliance?.Id))
             At<RalliesDesk>().Watch(rally, ends: false);
-        foreach (var rally in Server.Rallies.All.Where(rally => Me.LiesAt(rally.Fleet.ToX, rally.Fleet.ToY))) WatchRally(rally);
+        foreach (var rally in Server.Rallies.All.Where(rally => IsAgainst(Me, rally))) WatchRally(rally);
         foreach (var lord in Server.State.Players.Where(lord => lord != Me))
             foreach (var fleet in lord.Fleets.Where(fleet => Concerns(Me, fleet) && !fleet.GoesHome)) Watch(Server.SessionOf(lord), fleet);
     }
@@ -90,7 +97,14 @@ sealed class WatchDesk : Desk
     internal static bool IsGuard(Fleet fleet) => fleet is { Command: eFIELD_COMMAND_TYPE.RALLY, Rally: 0 };
 
     internal static bool Concerns(Player lord, Fleet fleet) =>
-        IsAttackOn(lord, fleet) || IsGuard(fleet) && lord.LiesAt(fleet.ToX, fleet.ToY);
+        IsAttackOn(lord, fleet) || IsGuard(fleet) && lord.LiesAt(fleet.ToX, fleet.ToY) || fleet.Drives && GathersWhere(lord, fleet);
+
+    /// <summary>It comes for his port, or for what he gathers.</summary>
+    internal static bool IsAgainst(Player lord, Rally rally) =>
+        lord.LiesAt(rally.Fleet.ToX, rally.Fleet.ToY) || GathersWhere(lord, rally.Fleet);
+
+    static bool GathersWhere(Player lord, Fleet fleet) =>
+        lord.Fleets.Exists(own => own.IsGathering && (own.ToX, own.ToY) == (fleet.ToX, fleet.ToY));
 
     // ---- the lookout finds monsters and merchants by their level: a few times a day for nothing, then for gold
 
