@@ -76,9 +76,12 @@ sealed partial class RalliesDesk : Desk
         ?? (Server.Cities.At(x, y) is { } city ? At<CitiesDesk>().CityAt(city.Kind) : At<SeaDesk>().BuildingAt(x, y));
 
     /// <summary>Whoever sails against a port gives up his truce, and needs room for what he finds there.</summary>
-    internal void TakeSack(Fleet fleet, SeaThing target, ePROTECTION_LOG_TYPE cause = ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY)
+    /// <param name="cause">What ends a truce, where it is no rally.</param>
+    internal void TakeSack(Fleet fleet, SeaThing target, ePROTECTION_LOG_TYPE? cause = null)
     {
-        if (!target.IsMonster) At<EffectsDesk>().BreakTruce(cause, target.X, target.Y);
+        var rally = target.What == Occupancy.TradeCity ? ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY_CITY
+            : ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY;
+        if (!target.IsMonster) At<EffectsDesk>().BreakTruce(cause ?? rally, target.X, target.Y);
         if (target.What == Occupancy.Resource) At<EffectsDesk>().BreakGatherersTruce();
         if (target.What != Occupancy.Isle
             || !Plunder.TakesPoints(isOfCompany: target.IsOutpost && !Neighbours.IsPirate(target), Server.IsAbroad)) return;
@@ -126,8 +129,7 @@ sealed partial class RalliesDesk : Desk
             return;
         }
         fleet.Rally = rally?.Id ?? 0;
-        if (rally != null && At<SeaDesk>().ThingAt(rally.Fleet.ToX, rally.Fleet.ToY) is { } target) TakeSack(fleet, target);
-        else if (rally != null) At<EffectsDesk>().BreakTruce(ePROTECTION_LOG_TYPE.ePROTECTION_LOG_DISABLED_RALLY_CITY);
+        if (rally != null && against != null) TakeSack(fleet, against);
         At<FleetsDesk>().Begin(fleet, (byte)move, fleet.Journey);
         if (rally != null) Rallies.Tell(rally);
     }
