@@ -296,8 +296,8 @@ sealed partial class FleetsDesk : Desk
         var fleet = Me.Fleets.Find(fleet => fleet.Id == id);
         var result = Judge(item != RecallFlag || fleet != null && (fleet.IsTorpedo || Server.Rallies.UnderSail(fleet.Id, Me) != null)
             ? R_FAIL_COMMON_WRONG_REQ
-            : fleet == null || fleet.GoesHome || fleet.Move == Fighting && !JointBattles.IsWaiting(fleet)
-            ? R_FAIL_ALREADY_WITHDRAW : R_OK);
+            : fleet == null || fleet.GoesHome ? R_FAIL_ALREADY_WITHDRAW
+            : fleet.Move == Fighting && !JointBattles.IsWaiting(fleet) ? R_FAIL_EVENT_NOT_ACTIVE : R_OK);
         if (result == 0) result = At<BagDesk>().UseOrBuy(item, forGold);
         if (result != 0)
         {
