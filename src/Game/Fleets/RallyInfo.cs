@@ -50,8 +50,8 @@ public sealed record RallyInfo(long RallyID)
         eBattleUserType.eBATTLE_USER_ISEL => PublicUIMethod.GetSLevelAndName(TargetLevel, TargetLord),
         eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP => Traders.CityName(TargetKind),
         eBattleUserType.eBATTLE_USER_RESOURCE =>
-            PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableFieldResourceInfo.Instance.Get(TargetKind)?.name ?? ""))
-                + (TargetBonus > 0 ? $" +{Math.Ceiling(TargetBonus / 100.0)}%" : ""),
+            FieldMenu.WithBonus(PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableFieldResourceInfo.Instance.Get(TargetKind)?.name ?? "")),
+                TargetBonus),
         eBattleUserType.eBATTLE_USER_GUILD_OBJECT => Text(TableGuildBuildingInfo.Instance.Get(TargetKind, TargetLevel)?.NAME ?? ""),
         _ => TargetLord,
     };

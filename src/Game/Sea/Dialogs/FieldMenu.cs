@@ -24,6 +24,9 @@ public static partial class FieldMenu
         ? PublicUIMethod.MergeGuildAndLrodName(guild, TableAINameInfo.Instance.Parse(there.title))
             : there.level == 0 ? there.title : PublicUIMethod.GetSLevelAndName(there.level, there.title);
 
+    /// <summary>A rich place says how much more it yields; told in hundredths of a percent.</summary>
+    public static string WithBonus(string place, int ratio) => ratio > 0 ? $"{place} +{Math.Ceiling(ratio / 100.0)}%" : place;
+
     /// <summary>Who gathers at a place, and what is left there.</summary>
     public static FieldResource SpotOf(FieldObject target)
     {

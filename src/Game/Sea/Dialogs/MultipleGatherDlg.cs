@@ -61,7 +61,8 @@ public sealed class MultipleGatherDlg : UIForm
         }
         var (spot, there) = (FieldMenu.SpotOf(_selectFieldObj), _selectFieldObj.foBuild);
         var fleets = spot.GetFleets(FleetState.Collect).ToArray();
-        SetText(Components.Label_Title, FieldMenu.TitleOf(_selectFieldObj));
+        SetText(Components.Label_Title, FieldMenu.WithBonus(FieldMenu.TitleOf(_selectFieldObj), there.ResourceBonusRatio));
+        SetTextColor(Components.Label_Title, there.ResourceBonusRatio > 0 ? PublicUIMethod.COLOR_FIELD_RESOURCE_BONUS : Theme.Light);
         SetSprite(Components.Sprite_Resource, there.resourceType.GetSpriteName());
         SetText(Components.Label_Amount, FieldMenu.LeftAt(spot), true);
         SetText(Components.Label_TotalShip, $"{fleets.Length}/{row.limitLord}");
