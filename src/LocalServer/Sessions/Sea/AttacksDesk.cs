@@ -114,11 +114,12 @@ sealed class AttacksDesk : Desk
             Server.Battles.Amend(battle);
             if (!Neighbours.IsPirate(outpost)) Empty(outpost);   // pirates always have some
         }
-        if (Neighbours.IsPirate(outpost)) Count(eEVENTCONDITION_TYPE.NPC_NOTORIOUS_PIRATE_ATTACK_WIN, outpost.Level, 1);
+        // The level stands for the patrol or pirate of that level, whom the lookout remembers as beaten
+        if (Neighbours.IsPirate(outpost)) Count(eEVENTCONDITION_TYPE.NPC_NOTORIOUS_PIRATE_ATTACK_WIN, 0, 1);
         else
         {
             Me.EmpireVictories++;
-            Count(eEVENTCONDITION_TYPE.NPC_ATTACK_WIN, outpost.Level, 1);
+            Count(eEVENTCONDITION_TYPE.NPC_ATTACK_WIN, 0, 1);
         }
     }
 
