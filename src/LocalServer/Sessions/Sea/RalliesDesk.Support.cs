@@ -7,14 +7,17 @@ sealed partial class RalliesDesk : Desk
     internal Captain[] GuardsAt(int x, int y) => Captain.Of(Server, fleet => fleet.Move == Guards && (fleet.ToX, fleet.ToY) == (x, y));
 
     /// <summary>Whether a port and its embassy can take in so many more, besides the allies who are there or on their way.</summary>
-    internal bool HasRoomFor(int ships, int troops, int x, int y)
+    internal bool HasRoomFor(int ships, int troops, int x, int y) => troops <= RoomFor(ships, x, y);
+
+    /// <summary>So many troops can come there with so many ships.</summary>
+    long RoomFor(int ships, int x, int y)
     {
         var embassy = Server.State.Players.Find(lord => lord.LeftAt == 0 && lord.LiesAt(x, y)) is { } host
             ? host.House(KIND_BUILD_EMBASSY)?.Row : TableBuildingInfo.Instance.Get(KIND_BUILD_EMBASSY, Server.Sea.At(x, y)?.Level ?? 0, 0);
         var guests = Captain.Of(Server,
             fleet => fleet.Move is Guards or (byte)eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT && (fleet.ToX, fleet.ToY) == (x, y));
-        return guests.Sum(guest => guest.Fleet.Ships.Count) + ships <= Rallies.MostShips
-            && guests.Sum(guest => guest.Lord is { } lord ? Hands(lord) : 0) + troops <= (embassy?.Value(1) ?? 0);
+        return guests.Sum(guest => guest.Fleet.Ships.Count) + ships > Rallies.MostShips ? 0
+            : Math.Max(0, (long)(embassy?.Value(1) ?? 0) - guests.Sum(guest => guest.Lord is { } lord ? Hands(lord) : 0));
     }
 
     internal long OwnerOf(int x, int y) =>

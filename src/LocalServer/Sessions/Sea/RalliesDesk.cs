@@ -117,7 +117,8 @@ sealed partial class RalliesDesk : Desk
             : HasRoomFor(ships.Length, ships.Sum(ship => ship.Crew.Values.Sum()), to.X, to.Y) ? R_OK : R_FAIL_LIMIT_SHIP_SUPPORT_COUNT);
         if (result != 0)
         {
-            Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY));
+            var room = result == R_FAIL_LIMIT_SHIP_SUPPORT_COUNT ? RoomFor(ships.Length, to!.X, to.Y) : 0;
+            Send(b => b.GS_FIELD_COMMAND_ACK(result, CommandType: (sbyte)eFIELD_COMMAND_TYPE.RALLY, Value: [room]));
             return;
         }
         var fleet = At<FleetsDesk>().Muster(eFIELD_COMMAND_TYPE.RALLY, ships, to!, against);
