@@ -22,7 +22,7 @@ sealed partial class AllianceHousesDesk : Desk
     {
         if (!IsOurs(fleet.ToX, fleet.ToY))
         {
-            At<FleetsDesk>().SailHome(fleet);   // it was taken down meanwhile
+            At<FleetsDesk>().SailHome(fleet, "SYSTEM_MAIL_IN_VAIN_HOUSE");   // it was taken down meanwhile
             return;
         }
         fleet.Aim = AllianceHaul.Points(fleet.Hold);

@@ -12,7 +12,7 @@ sealed partial class AllianceHousesDesk : Desk
     {
         if (Server.Alliances.HouseAt(fleet.ToX, fleet.ToY) is var (theirs, house) && theirs != MyAlliance && Alliances.CanFall(house))
             At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, Server.JointBattles.Wait(Me.Uid, fleet));
-        else At<FleetsDesk>().SailHome(fleet);   // others have been faster
+        else At<FleetsDesk>().SailHome(fleet, "SYSTEM_MAIL_IN_VAIN_HOUSE");   // others have been faster
     }
 
     internal void EndStorm(Fleet fleet)
@@ -22,8 +22,9 @@ sealed partial class AllianceHousesDesk : Desk
         {
             side = Server.JointBattles.Side(side[0]);
             Server.Alliances.Storm(theirs, house, side);
+            foreach (var one in side) one.Session?.At<FleetsDesk>().SailHome(one.Fleet);
         }
-        foreach (var one in side) one.Session?.At<FleetsDesk>().SailHome(one.Fleet);
+        else At<FleetsDesk>().SailHome(fleet, "SYSTEM_MAIL_IN_VAIN_HOUSE");
         Server.JointBattles.SendHome(side);
     }
 

@@ -31,9 +31,13 @@ sealed partial class TradeDesk : Desk
                 silver += Sell(fleet, parcel, parcel.Count, got);
             }
         Learn(city);
-        if (silver == 0) return;
-        At<MailDesk>().TellAway("SYSTEM_MAIL_SALE_TITLE", "SYSTEM_MAIL_SALE_TEXT", new(Markets.Row(city)?.Name ?? "", IsKey: true),
-            new(string.Join(", ", sold)), new($"{silver:N0}"));
+        MailFact where = new(Markets.Row(city)?.Name ?? "", IsKey: true);
+        if (silver == 0)
+        {
+            if (fleet.Goods.Count > 0) At<MailDesk>().TellAway("SYSTEM_MAIL_SALE_TITLE", "SYSTEM_MAIL_SALE_NOTHING", where);
+            return;
+        }
+        At<MailDesk>().TellAway("SYSTEM_MAIL_SALE_TITLE", "SYSTEM_MAIL_SALE_TEXT", where, new(string.Join(", ", sold)), new($"{silver:N0}"));
         Push(() => Send(b => b.GS_TRADE_FAIL_ACK((int)eTRADE_ALARM_REASON_TRADE_AUTOMATIC_SALE, city, silver)));
 
         static string Named(string? key) => NTextManager.Instance.GetText(key);
