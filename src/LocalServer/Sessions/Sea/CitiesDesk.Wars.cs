@@ -10,11 +10,15 @@ sealed partial class CitiesDesk : Desk
     /// <summary>The war is over: whoever lies in the harbour sails home.</summary>
     internal void LeaveCity(City city)
     {
-        foreach (var fleet in Me.Fleets.Where(fleet => IsIn(fleet, city)).ToArray())
+        Fleet[] guards = [.. Me.Fleets.Where(fleet => IsIn(fleet, city))];
+        foreach (var fleet in guards)
         {
             fleet.End = LocalServer.Now;
             At<FleetsDesk>().SailHome(fleet);
         }
+        if (guards.Length > 0 && city.Holder == MyAlliance?.Id)
+            At<MailDesk>().TellAway("UI_OCCUPY_SUCCESS_MESSAGE", "SYSTEM_MAIL_CITY_HELD",
+                new MailFact(Markets.Row(city.Kind)?.Name ?? "", IsKey: true));
     }
 
     /// <summary>Whose ships lie in the harbour.</summary>
