@@ -208,14 +208,16 @@ sealed partial class RalliesDesk : Desk
                 OtherRallyFreightNum: members.Sum(member => member.Lord is { } lord ? Hands(lord) : 0), TotalTime: fleet.Whole), ]));
     }
 
+    static long CrewPower(ReportLord lord) => (long)lord.Ships.Sum(ship => ship.CrewPower);
+
     internal static int Hands(ReportLord lord) => lord.Ships.Sum(ship => ship.Crew.Sum(troops => troops.Count));
 
     internal static Offset<Fb.TROOP_USER> Troop(FlatBufferBuilder b, long id, ReportLord lord, bool leads, Fleet fleet) => b.TROOP_USER(id,
         lord.Name, GuildName: lord.Guild, Leader: leads,
         Ship: lord.Ships.Select(ship => b.SHIP(ship.Uid, ship.Kind, ShipLevel: ship.Level, ShipDuarbility: ship.Durability,
             ShipFreight: ship.Crew.Select(troops => b.SHIP_FREIGHT(ship.Uid, 0, troops.Kind, troops.Count, troops.Count)),
-            ShipName: ship.Name, ShipMateKind: ship.MateKind)), ShipBattlePower: (long)lord.Ships.Sum(ship => ship.Power),
-        UnitBattlePower: Hands(lord), Level: (short)lord.Castle, CellX: (short)fleet.FromX, CellY: (short)fleet.FromY,
+            ShipName: ship.Name, ShipMateKind: ship.MateKind)), ShipBattlePower: Math.Max(0, lord.Power - CrewPower(lord)),
+        UnitBattlePower: CrewPower(lord), Level: (short)lord.Castle, CellX: (short)fleet.FromX, CellY: (short)fleet.FromY,
         LordImageID: (short)lord.Image);
 
     void GS_RALLY_TROOP_GET_REQ(Fb.GS_RALLY_TROOP_GET_REQ request)
