@@ -126,6 +126,7 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
         return chat.ChatType != CHATTYPE_RALLY || f.Count < 19 ? null : new()
         {
             isMyAction = true, MyImgID = (short)f.Number(5), OtherImgID = (short)f.Number(7), OtherGuildID = f.Number(12),
+            MyVip = (short)f.Number(6), OtherVip = (short)f.Number(8),
             isleType = (eWT_TARGET_ISLE_TYPE)f.Number(16), targetIsleKind = (int)f.Number(18),
         };
     }

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed record RallyInfo(long RallyID)
 {
     /// <summary>One who takes part, with the ships that he brings.</summary>
-    public sealed record Member(long UserID, string Name, int Level, int Face, long Power, bool Leads, Ship[] Ships)
+    public sealed record Member(long UserID, string Name, int Level, int Face, int Patron, long Power, bool Leads, Ship[] Ships)
     {
         public int Troops => Ships.Sum(ship => ship.GetUnitCount());
     }
@@ -79,7 +79,7 @@ public sealed record RallyInfo(long RallyID)
 
     internal static Member Of(Fb.TROOP_USER troop, string guild) => new(troop.UserID,
         PublicUIMethod.MergeGuildAndLrodName(guild, Markup.Escape(TableAINameInfo.Instance.Parse(troop.UserName))), troop.Level,
-        troop.LordImageID, troop.ShipBattlePower + troop.UnitBattlePower, troop.Leader,
+        troop.LordImageID, troop.VipLevel, troop.ShipBattlePower + troop.UnitBattlePower, troop.Leader,
         [.. troop.Ship.Where(ship => ship.ShipID > 0 && ship.ShipKind > 0).DistinctBy(ship => ship.ShipID).Select(Made)]);
 
     static Ship Made(Fb.SHIP told)

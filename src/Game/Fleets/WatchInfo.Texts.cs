@@ -38,10 +38,11 @@ public sealed partial class WatchInfo
     /// <summary>The face of <see cref="Other"/>.</summary>
     public void ShowFace(BoundPart on, Enum sprite)
     {
+        on.SetPatron(sprite, 0);
         if (Monster is { } monster) on.SetPortrait_Monster(sprite, monster.MonsterKind);
         else if (Spot is { } spot) on.SetSprite(sprite, ((eRESOURCE_TYPE)spot.resourceType).GetSpriteName());
         else if (House is { } house) on.SetSprite(sprite, house.ICONNAME);
         else if (IsCity) on.SetSprite(sprite, "isle");
-        else on.SetPortrait_Lord(sprite, otherImgID, otherGuildID);
+        else on.SetPortrait_Lord(sprite, otherImgID, otherVip, otherGuildID);
     }
 }

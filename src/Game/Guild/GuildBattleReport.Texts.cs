@@ -35,12 +35,13 @@ public sealed partial class GuildBattleReport
     {
         if (mine != isMyAction && Thing is var (icon, name, monster))
         {
+            on.SetPatron(sprite, 0);
             if (monster != 0) on.SetPortrait_Monster(sprite, monster);
             else on.SetSprite(sprite, icon);
             if (label != null) on.SetText(label, name);
             return;
         }
-        on.SetPortrait_Lord(sprite, mine ? MyImgID : OtherImgID, mine ? MyGuildID : OtherGuildID);
+        on.SetPortrait_Lord(sprite, mine ? MyImgID : OtherImgID, mine ? MyVip : OtherVip, mine ? MyGuildID : OtherGuildID);
         if (label != null)
             on.SetText(label, PublicUIMethod.MergeGuildAndLrodName(mine ? MyGuildNickName : OtherGuildNickName, Markup.Escape(mine ? MyName
             : OtherName)));

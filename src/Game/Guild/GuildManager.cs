@@ -49,6 +49,9 @@ public sealed class GuildManager : NrTSingleton<GuildManager>
     public string GetGuildNickName() => m_Guild.GetGuildNickName();
     public int GetMemberCount() => m_Guild.GetMemberCount();
     public GuildMember? GetMemberInfoFromPersonID(long personID) => m_Guild.GetMemberInfoFromPersonID(personID);
+    /// <summary>The level as a patron of the player himself or of an ally.</summary>
+    public int GetPatronLevel(long personID) =>
+        personID == User.Instance.UID ? User.Instance.vipInfo.Level : GetMemberInfoFromPersonID(personID)?.m_iVipLevel ?? 0;
     public bool IsMaster(long personID) => m_Guild.IsMaster(personID);
     public void RemoveGuildMember(long personID) => m_Guild.RemoveGuildMember(personID);
     public void AddWorkInfo(Fb.GUILD_SUPPORT_WORK work) => m_Guild.Works.AddWorkInfo(work);

@@ -5,11 +5,22 @@ public abstract partial class BoundPart
 {
     public void SetPortrait_Lord(Enum sprite, int imageID) => SetSprite(sprite, PublicUIMethod.GetLordPicName(imageID));
 
-    /// <summary>A lord's face; an outpost has only the sign of its house, by which its guild is known.</summary>
-    public void SetPortrait_Lord(Enum sprite, int imageID, long guild)
+    /// <summary>A lord's face with his frame as a patron; the control is a "face" of the template.</summary>
+    /// <param name="patron">His level as one; 0 for who is none.</param>
+    public void SetPortrait_Lord(Enum face, int imageID, int patron)
     {
-        if (!PublicMethod.IsEmpireNPC(guild)) SetPortrait_Lord(sprite, imageID);
-        else SetSprite(sprite,
+        SetPortrait_Lord(face, imageID);
+        SetPatron(face, patron);
+    }
+
+    /// <summary>The frame alone, for a "face" that also shows what is nobody's.</summary>
+    public void SetPatron(Enum face, int level) => PublicUIMethod.SetVipFrameAndEffect(GetGameObject(face)?.Find("PatronFrame"), level);
+
+    /// <summary>A lord's face; an outpost has only the sign of its house, by which its guild is known.</summary>
+    public void SetPortrait_Lord(Enum face, int imageID, int patron, long guild)
+    {
+        SetPortrait_Lord(face, imageID, patron);
+        if (PublicMethod.IsEmpireNPC(guild)) SetSprite(face,
             PublicMethod.IsNotoriousPirate(guild) ? PublicUIMethod.GetPirateSmallImage() : PublicUIMethod.GetEmpireMailImage());
     }
 

@@ -20,8 +20,7 @@ public sealed partial class Alliances
         var notice = new AllianceNotice
         {
             Id = State.NextId(), At = LocalServer.Now - before, Who = writer.Name, Rank = alliance.Members[writer.Id].Rank,
-            Face = writer.Face,
-            Title = title, Text = text,
+            Writer = writer.Id, Face = writer.Face, Title = title, Text = text,
         };
         alliance.Notices.Insert(0, notice);
         if (alliance.Notices.Count > GuildLimits.Notices) alliance.Notices.RemoveAt(GuildLimits.Notices);

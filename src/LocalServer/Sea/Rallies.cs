@@ -111,9 +111,12 @@ public sealed class Rallies(LocalServer server)
             Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 => eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT,
             _ => eWT_TARGET_ISLE_TYPE.eISLE,
         };
-        return string.Join('&', port.Level, leader.Alliance, leader.Name, port.X, port.Y, leader.Face, 0, foe?.Face ?? 0, 0, target.Level,
-            foe?.Alliance ?? "", foe?.Name ?? (target.IsOutpost ? Neighbours.NameOf(target) : ""),
+        return string.Join('&', port.Level, leader.Alliance, leader.Name, port.X, port.Y, leader.Face, Patron(leader),
+            foe?.Face ?? 0, Patron(foe), target.Level, foe?.Alliance ?? "",
+            foe?.Name ?? (target.IsOutpost ? Neighbours.NameOf(target) : ""),
             foe?.AllianceId ?? Neighbours.HouseIdOf(target), target.X, target.Y, 0, (int)what, 0, target.Kind);
+
+        int Patron(Person? lord) => PatronsDesk.LevelOf(server.State.Players.Find(player => player.Uid == lord?.Id));
     }
 
     internal void Join(Rally rally, SeaThing home, int strength)

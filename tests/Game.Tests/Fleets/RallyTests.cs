@@ -69,6 +69,26 @@ public sealed class RallyTests : IDisposable
     });
 
     [Fact]
+    public void A_patron_has_his_frame_wherever_allies_read_of_his_rally()
+    {
+        _ann.Shopping.PatronPoints = 1000;
+        var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!);
+        Reads<AssembleDetailDlg>(() => AssembleDetailDlg.OpenFor(rally.Id));
+        Reads<GuildSituationReportDlg>(GuildSituationReportDlg.OpenNews);
+        Reads<ChatSystemDlg>(() => UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()!.ChangePage(eCHAT_CATEGORY.GUILD));
+
+        void Reads<T>(Action open) where T : UIForm
+        {
+            _friend.In(() =>
+            {
+                open();
+                return 0;
+            });
+            _friend.Until(() => _friend.In(() => UIFormManager.Instance.FindUIForm<T>()?.Node.FindOn("PatronFrame") != null));
+        }
+    }
+
+    [Fact]
     public void Allies_beat_a_monster_and_each_has_his_share_of_it()
     {
         var monster = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!;

@@ -151,7 +151,7 @@ public sealed class BattleReplayProgressDlg : UIForm
         {
             Told = Text("UI_REPLAY_SHIPS_LEFT", left.Count(ship => ship != null), ships.Count),
             Crew = new(left.Sum(ship => ship?.GetUnitCount() ?? 0), ships.Sum(ship => ship.GetTotalUnitCount())),
-            Lord = lord.m_uid, IsOpen = _open.Contains(lord.m_uid), HasRun = _hasRun,
+            Lord = lord.m_uid, Patron = lord.m_VipLevel, IsOpen = _open.Contains(lord.m_uid), HasRun = _hasRun,
         };
     }
 

@@ -35,6 +35,8 @@ public sealed class GridItem_BattleProgress : Row<GridItem_BattleProgress.Info>
         /// <summary>The lord whose ships the line opens and closes; 0 for any other line.</summary>
         public long Lord;
         public bool IsOpen;
+        /// <summary>His level as a patron.</summary>
+        public int Patron;
         /// <summary>The bars have run up once.</summary>
         public bool HasRun;
     }
@@ -52,6 +54,7 @@ public sealed class GridItem_BattleProgress : Row<GridItem_BattleProgress.Info>
         SetText(Components.Label_Name, row.Name);
         SetSprite(Components.Sprite_Ship, row.Picture);
         SetSpriteGray(Components.Sprite_Ship, gone);
+        SetPatron(Components.Sprite_Ship, row.Patron);
         SetText(Components.Label_Durability, row.Told);
         SetActive(Components.Unit, row.Crew.Most > 0);
         SetText(Components.Label_Unit, row.Crew.ToString());

@@ -45,5 +45,5 @@ public sealed class BattleRankDlg : SeasonRanking
     protected override void AskFame(Action<IEnumerable<GridItem_LordList_BattleInfo>> done) =>
         Ask(b => b.GS_BATTLEGROUND_HALLOFFAME_REQ(), ack => done([.. ack.Opponents.Where(lord => lord.UserID > 0).Select(lord =>
             new GridItem_LordList_BattleInfo(lord.Season, PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, lord.LordName),
-                lord.LordImage, lord.BattlePoint))]));
+                lord.LordImage, lord.BattlePoint, lord.VipLevel))]));
 }

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Who came first in a season.</summary>
-public sealed record GridItem_LordList_BattleInfo(int Round, string Name, int Face, long Points)
+public sealed record GridItem_LordList_BattleInfo(int Round, string Name, int Face, long Points, int Patron = 0)
 {
     /// <summary>Of an alliance: its field and sign.</summary>
     public (int Field, int Sign)? Flag { get; init; }
@@ -16,7 +16,7 @@ public sealed class GridItem_LordList_Battle : Row<GridItem_LordList_BattleInfo>
         SetActive(Components.Sprite_Lordportrait, lord.Flag == null);
         SetActive(Components.Sprite_Guild_Falg, lord.Flag != null);
         if (lord.Flag is var (field, sign)) GuildFlag.Show(this, Components.Sprite_Guild_Falg, Components.Sprite_Guild_Symbol, field, sign);
-        else SetPortrait_Lord(Components.Sprite_Lordportrait, lord.Face);
+        else SetPortrait_Lord(Components.Sprite_Lordportrait, lord.Face, lord.Patron);
         SetText(Components.Label_Round, string.Format(Text("UI_BATTLEFIELD_SEASON"), lord.Round));
         SetText(Components.Label_LordName, lord.Name);
         SetText(Components.Label_Point5, lord.Points, true);

@@ -69,7 +69,7 @@ public sealed class IntegratedServerRankDlg : UIForm
         _top.SetData(places.Take(Top));
         _others.SetData(places.Skip(Top));
         _fame.SetData(SeasRanking.Now.HallOfFame.Where(lord => lord.ServerID == server).Select(lord =>
-            new GridItem_LordList_BattleInfo(lord.Season, $"#{lord.UserServerID} {lord.Name}", lord.ImageID, lord.Value)));
+            new GridItem_LordList_BattleInfo(lord.Season, $"#{lord.UserServerID} {lord.Name}", lord.ImageID, lord.Value, lord.VipLevel)));
         UpdateRankTab(eRankTab.Tab_Ranking);
     }
 

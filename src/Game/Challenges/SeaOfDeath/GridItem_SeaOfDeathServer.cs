@@ -21,7 +21,7 @@ public sealed class GridItem_SeaOfDeathServer : Row<SeaOfDeathServer>
         SetActive(Components.MyGrade, server.IsMine);
         SetText(Components.Label_GradeNum, $"{server.Grade}");
         SetActive(Components.Sprite_Lord, leader != null);
-        if (leader != null) SetPortrait_Lord(Components.Sprite_Lord, leader.ImageID);
+        if (leader != null) SetPortrait_Lord(Components.Sprite_Lord, leader.ImageID, leader.VipLevel);
         SetText(Components.Label_Name, leader == null ? Text("UI_COMBINE_SERVER_BATTLE_USER_RANKING_DATA_NON")
             : PublicUIMethod.MergeGuildAndLrodName($"#{leader.UserServerID}", leader.Name));
         SetText(Components.Label_Point, leader == null ? "" : $"{leader.Value:N0}");

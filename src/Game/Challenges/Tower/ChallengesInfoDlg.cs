@@ -22,17 +22,17 @@ public sealed class ChallengesInfoDlg : UIForm
             Ask(b => b.GS_TOWEROFCHALLENGE_RANK_LIST_GET_REQ(0, stage.Kind), ack => Open(stage,
                 "UI_ABYSSAL_CAVE_MINIMUM_BATTLEPOWER",
                 [.. ack.BattlePowerRankInfo.Select(clear => new ChallengeRecord(NameOf(clear.GuildKickName, clear.UserName),
-                    clear.ImageID, "swords", $"{clear.BattlePower:N0}", clear.LowBattlePowerBattleID))],
+                    clear.ImageID, clear.VipLevel, "swords", $"{clear.BattlePower:N0}", clear.LowBattlePowerBattleID))],
                 "UI_ABYSSAL_CAVE_FAST_COMPLETION",
                 [.. ack.BattleTurnRankInfo.Select(clear => new ChallengeRecord(NameOf(clear.GuildKickName, clear.UserName),
-                    clear.ImageID, "hourglass", Text("UI_ABYSSAL_CAVE_TURNS", clear.BattleTurn),
+                    clear.ImageID, clear.VipLevel, "hourglass", Text("UI_ABYSSAL_CAVE_TURNS", clear.BattleTurn),
                     clear.LowBattleTurnBattleID))]));
     }
 
     static string NameOf(string guild, string lord) => PublicUIMethod.MergeGuildAndLrodName(guild, lord);
 
     static ChallengeRecord Of(Fb.TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO clear, long points) =>
-        new(NameOf(clear.GuildNickName, clear.UserName), clear.ImageID, "star", $"{points:N0}",
+        new(NameOf(clear.GuildNickName, clear.UserName), clear.ImageID, clear.VipLevel, "star", $"{points:N0}",
             clear.BattleID);
 
     static void Open(NrTowerOfChallengeInfo stage, string one, List<ChallengeRecord> first, string other, List<ChallengeRecord> second)

@@ -52,5 +52,5 @@ public sealed class ChallengesRankingDlg : SeasonRanking
     protected override void AskFame(Action<IEnumerable<GridItem_LordList_BattleInfo>> done) =>
         Ask(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_HALLOFFAME_GET_REQ(), ack => done([.. ack.Infos.Select(lord =>
             new GridItem_LordList_BattleInfo(lord.Season, PublicUIMethod.MergeGuildAndLrodName(lord.GuildNickName, lord.UserName),
-                lord.ImageID, lord.Point))]));
+                lord.ImageID, lord.Point, lord.VipLevel))]));
 }

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>How somebody has taken a floor.</summary>
 /// <param name="Value">What the list ranks by, as the player reads it.</param>
 /// <param name="Battle">It can be watched; 0 for none.</param>
-public sealed record ChallengeRecord(string Name, int Face, string Icon, string Value, long Battle);
+public sealed record ChallengeRecord(string Name, int Face, int Patron, string Icon, string Value, long Battle);
 
 public sealed class GridItem_ChallengeRecord : Row<ChallengeRecord>
 {
@@ -13,7 +13,7 @@ public sealed class GridItem_ChallengeRecord : Row<ChallengeRecord>
 
     protected override void Show(ChallengeRecord record)
     {
-        SetPortrait_Lord(Components.Sprite_Lord, record.Face);
+        SetPortrait_Lord(Components.Sprite_Lord, record.Face, record.Patron);
         SetText(Components.Label_LordName, record.Name);
         SetSprite(Components.Sprite_Value, record.Icon);
         SetText(Components.Label_Fighting_Power, record.Value);

@@ -14,6 +14,6 @@ public sealed class GridItem_UserSearch : Row<FoundPlayer>
         SetActive(Components.Sprite_Power, !player.IsAsleep);
         SetText(Components.Label_Content_01, player.IsAsleep ? Text("UI_BATTLEPOWER_DORMANCY")
             : $"{player.Power:N0}");
-        SetPortrait_Lord(Components.Sprite_lord_01, player.LordImg);
+        SetPortrait_Lord(Components.Sprite_lord_01, player.LordImg, player.VipLevel);
     }
 }

@@ -10,7 +10,7 @@ public sealed class GridItem_Assemble : Row<RallyInfo.Member>
 
     protected override void Show(RallyInfo.Member helper)
     {
-        SetPortrait_Lord(Components.Button_LordPortrait, helper.Face);
+        SetPortrait_Lord(Components.Button_LordPortrait, helper.Face, helper.Patron);
         SetText(Components.Label_UserName, helper.Name);
         SetText(Components.Label_Level, PublicUIMethod.GetCastleLevelString(helper.Level));
         SetText(Components.Label_ShipCount, helper.Ships.Length, true);

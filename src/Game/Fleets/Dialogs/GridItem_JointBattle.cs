@@ -10,7 +10,7 @@ public sealed class GridItem_JointBattle : Row<RallyInfo.Member>
     protected override void Show(RallyInfo.Member member)
     {
         var isOurs = member.UserID == User.Instance.UID || GuildManager.Instance.GetMemberInfoFromPersonID(member.UserID) != null;
-        SetPortrait_Lord(Components.Sprite_LordPortrait, member.Face);
+        SetPortrait_Lord(Components.Sprite_LordPortrait, member.Face, member.Patron);
         SetActive(Components.Sprite_Leader, member.Leads);
         SetText(Components.Label_UserName, member.Name);
         SetText(Components.Label_Level, PublicUIMethod.GetCastleLevelString(member.Level));

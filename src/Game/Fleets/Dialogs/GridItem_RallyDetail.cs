@@ -15,7 +15,7 @@ public sealed class GridItem_RallyDetail : Row<RallyInfo.Member>
 
     protected override void Show(RallyInfo.Member member)
     {
-        SetPortrait_Lord(Components.Button_LordPortrait, member.Face);
+        SetPortrait_Lord(Components.Button_LordPortrait, member.Face, member.Patron);
         SetActive(Components.Sprite_Leader, member.Leads);
         SetText(Components.Label_UserName, member.Name);
         SetText(Components.Label_Level, PublicUIMethod.GetCastleLevelString(member.Level));

@@ -14,7 +14,7 @@ public sealed class GridItem_GuildResourceList : Row<GuildMember>
     protected override void Show(GuildMember member)
     {
         SetSprite(Components.Sprite_Grade, member.m_eRank.GetSpriteName());
-        SetPortrait_Lord(Components.Sprite_Lordportrait, member.m_iFaceCharKind);
+        SetPortrait_Lord(Components.Sprite_Lordportrait, member.m_iFaceCharKind, member.m_iVipLevel);
         SetText(Components.Label_GuildMemberName, Markup.Escape(TableAINameInfo.Instance.Parse(member.m_strCharName)));
         var room = member.m_TerritoryDepotAsset;
         SetText(Components.Label_MemberResource, string.Format(Text("UI_GUILD_SUPPORT_ROOM"),

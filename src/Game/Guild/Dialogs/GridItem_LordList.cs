@@ -12,7 +12,7 @@ public sealed class GridItem_LordList : Row<GUILD_WORK_INFO>
 
     protected override void Show(GUILD_WORK_INFO work)
     {
-        SetPortrait_Lord(Components.Sprite_lord_01, work.LordImage);
+        SetPortrait_Lord(Components.Sprite_lord_01, work.LordImage, GuildManager.Instance.GetPatronLevel(work.UserID));
         SetText(Components.Label_LordName, Markup.Escape(TableAINameInfo.Instance.Parse(TKString.NEWString(work.LordName))));
         SetText(Components.Label_Work, PublicUIMethod.GetGuildWorkText((eCOMMAND_TYPE)work.WorkType, work.WorkKind));
         SetText(Components.Label_Count, $"{work.SupportCount}/{work.MaxSupportCount}");

@@ -43,7 +43,7 @@ public sealed class GridItem_NoticeBoard : DynamicGridItem
         SetActive(Components.Opened, opened);
         SetText(Components.Label_NoticeContents, ContentsOf(notice));
         SetSprite(Components.Sprite_List_GuildGrade, notice.eRank.GetSpriteName());
-        SetPortrait_Lord(Components.Sprite_Write_Pic, notice.lordImgID);
+        SetPortrait_Lord(Components.Sprite_Write_Pic, notice.lordImgID, notice.vipLevel);
         SetText(Components.Label_Write, writer);
         SetActive(Components.Button_Wastebasket, guild.May(eGUILD_AUTH_WRITE_NOTICE));
     }

@@ -15,7 +15,7 @@ public sealed class GridItem_GuildCollectMember : Row<GuildGatherer>
 
     protected override void Show(GuildGatherer fleet)
     {
-        SetPortrait_Lord(Components.Sprite_LordPortrait, fleet.Lord.Face);
+        SetPortrait_Lord(Components.Sprite_LordPortrait, fleet.Lord.Face, fleet.Lord.Patron);
         SetText(Components.Label_UserName, fleet.Lord.Name);
         SetProgressBarValue(Components.Progress_Time, fleet.Done);
         SetText(Components.Label_LastTime, PublicMethod.TimeToString(Math.Max(0, ServerClock.Left(fleet.End))));

@@ -9,7 +9,7 @@ public sealed class GridItem_GuildFortMember : Row<RallyInfo.Member>
 
     protected override void Show(RallyInfo.Member lord)
     {
-        SetPortrait_Lord(Components.Sprite_LordPortrait, lord.Face);
+        SetPortrait_Lord(Components.Sprite_LordPortrait, lord.Face, lord.Patron);
         SetText(Components.Label_UserName, lord.Name);
         SetText(Components.Label_Ship, lord.Ships.Length, true);
         SetText(Components.Label_Pirate, lord.Troops, true);

@@ -22,7 +22,8 @@ public sealed record GuildGatherer(long Fleet, RallyInfo.Member Lord, long Start
                 ship.SetShipFreightInfo(0, load.UnitKind, load.UnitCount, load.UnitCount);
             }
             var name = PublicUIMethod.MergeGuildAndLrodName(house.GuildNickName, Markup.Escape(member.m_strCharName));
-            all.Add(new(work.ShipGroupIDX, new(work.UID, name, member.m_iLevel, member.m_iFaceCharKind, 0, false, [.. ships.Values]),
+            all.Add(new(work.ShipGroupIDX, new(work.UID, name, member.m_iLevel, member.m_iFaceCharKind,
+                GuildManager.Instance.GetPatronLevel(work.UID), 0, false, [.. ships.Values]),
                 work.StartTime, work.CompleteTime, work.Value.FirstOrDefault()));
         }
         return all;

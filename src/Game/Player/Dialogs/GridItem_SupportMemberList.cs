@@ -7,7 +7,7 @@ public sealed class GridItem_SupportMemberList : Row<GuildMember>
 
     protected override void Show(GuildMember ally)
     {
-        SetPortrait_Lord(Components.Sprite_GuildMemberImg, ally.m_iFaceCharKind);
+        SetPortrait_Lord(Components.Sprite_GuildMemberImg, ally.m_iFaceCharKind, ally.m_iVipLevel);
         SetText(Components.Label_GuildMemberName, Markup.Escape(TableAINameInfo.Instance.Parse(ally.m_strCharName)));
         SetText(Components.Label_GuildMemberLevel, PublicUIMethod.GetLevelString(ally.m_iLevel));
     }

@@ -262,7 +262,7 @@ public sealed class SecretRequestDlg2 : UIForm
             SetText(Components.Label_UserName1 + place, ranker == null ? "-"
                 : PublicUIMethod.MergeGuildAndLrodName(ranker.GuildNickName, ranker.Name));
             SetText(Components.Label_UserNum1 + place, ranker == null ? "-" : $"{ranker.Value:N0}");
-            if (ranker != null) SetPortrait_Lord(Components.Sprite_Portrait1 + place, ranker.ImageID);
+            if (ranker != null) SetPortrait_Lord(Components.Sprite_Portrait1 + place, ranker.ImageID, ranker.VipLevel);
         }
         SetText(Components.Label_MyRanking, Orders.MyRankText(_curSelectType));
         var risen = -ranking.Change;

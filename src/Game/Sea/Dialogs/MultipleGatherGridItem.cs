@@ -29,7 +29,7 @@ public sealed class MultipleGatherGridItem : Row<MultipleGatherGridItemInfo>
             PublicUIMethod.MergeGuildAndLrodName(row.Fleet.GuildName, row.Fleet.Owner == me ? user.LORD.GetName()
                 : member?.m_strCharName ?? row.Fleet.LordName));
         PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_VipLv_LordPortrait),
-            row.Fleet.Owner == me ? user.vipInfo.Level : member?.m_iVipLevel ?? 0);
+            GuildManager.Instance.GetPatronLevel(row.Fleet.Owner));
         SetText(Components.Label_Ship, row.Fleet.Looks.Count, true);
         SetText(Components.Label_SpeedNum, string.Format(Text("MEASURE_MINUTE_COUNT_FORMAT_PER"),
             (row.Catch * 60 / Math.Max(1, row.Fleet.End - row.Fleet.Start)).ToString("N0")));

@@ -12,7 +12,7 @@ public sealed class GridItem_TradeCityDetail : Row<RallyInfo.Member>
 
     protected override void Show(RallyInfo.Member lord)
     {
-        SetPortrait_Lord(Components.Sprite_LordPortrait, lord.Face);
+        SetPortrait_Lord(Components.Sprite_LordPortrait, lord.Face, lord.Patron);
         SetActive(Components.Sprite_Leader, lord.Leads);
         SetText(Components.Label_UserName, lord.Name);
         SetText(Components.Label_ShipNum, lord.Ships.Length, true);

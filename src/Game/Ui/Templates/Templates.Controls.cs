@@ -75,6 +75,14 @@ public static partial class Templates
         if (line.Lines.Count > 0) Flow(node, line, Cell.Flow.Stack, name.StartsWith("skin_plate") ? new(true) : ground);
     }
 
+    static void Face(Node node, TemplateLine line, Ground ground)
+    {
+        Sprite(node, line, ground);
+        var frame = Child(node, "PatronFrame", covers: true);
+        Picture(frame, "patron");
+        frame.On = false;
+    }
+
     static void Cloth(Node node, TemplateLine line, Ground ground)
     {
         var cloth = node.Add<Cloth>();

@@ -42,6 +42,7 @@ public static partial class Templates
         // single controls; a name that begins so needs no kind
         ["label"] = Label,
         ["sprite"] = Sprite,         // @NAME is the picture
+        ["face"] = Face,             // somebody's picture, with the frame of a patron around it: see SetPortrait_Lord
         ["cloth"] = Cloth,           // a flag that waves; see GuildFlag
         ["texture"] = Texture,       // a picture that is loaded
         ["model"] = Model,           // a framed piece of sea with a ship or the like, which the player can turn: see ModelView

@@ -5,9 +5,9 @@ namespace GaleHarbour.Server;
 /// <summary>The board of the player's alliance, its roll-call, and how its gains are shared out.</summary>
 sealed class BoardDesk : Desk
 {
-    static Offset<Fb.GUILD_NOTICE> Told(FlatBufferBuilder b, Alliance alliance, AllianceNotice notice) =>
+    Offset<Fb.GUILD_NOTICE> Told(FlatBufferBuilder b, Alliance alliance, AllianceNotice notice) =>
         b.GUILD_NOTICE(notice.Id, alliance.Id, UserRank: (sbyte)notice.Rank, UserName: notice.Who, UserImg: notice.Face,
-            Title: notice.Title, Contents: notice.Text, Time: notice.At);
+            Title: notice.Title, Contents: notice.Text, Time: notice.At, VipLevel: PatronLevelOf(notice.Writer));
 
     void GS_GUILD_NOTICE_BOARD_LIST_GET_REQ(Fb.GS_GUILD_NOTICE_BOARD_LIST_GET_REQ request) =>
         Send(b => b.GS_GUILD_NOTICE_BOARD_LIST_GET_ACK(request.NoticeID, request.Direction,

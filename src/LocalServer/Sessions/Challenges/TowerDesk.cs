@@ -217,8 +217,8 @@ sealed partial class TowerDesk : Desk
     Offset<Fb.TOWEROFCHALLENGE_RANK_INFO> Told(FlatBufferBuilder b, int kind, (Person Who, TowerClear Floor) clear) =>
         b.TOWEROFCHALLENGE_RANK_INFO(TowerSeason.Number, clear.Who.Id, Stage: kind, Grade: clear.Floor.Grade,
             BattlePower: clear.Floor.Power, BattleTurn: clear.Floor.Turns, LowBattlePowerBattleID: clear.Floor.LowestBattle,
-            LowBattleTurnBattleID: clear.Floor.FastestBattle, FirstClearDate: clear.Floor.FirstAt, VipLevel: 0, UserName: clear.Who.Name,
-            GuildKickName: clear.Who.Alliance, ImageID: clear.Who.Face);
+            LowBattleTurnBattleID: clear.Floor.FastestBattle, FirstClearDate: clear.Floor.FirstAt,
+            VipLevel: PatronLevelOf(clear.Who.Id), UserName: clear.Who.Name, GuildKickName: clear.Who.Alliance, ImageID: clear.Who.Face);
 
     /// <summary>Players, and the neighbours who are just strong enough: their battles are fought when somebody first asks.</summary>
     List<(Person Who, TowerClear Floor)> ClearsOf(NrTowerOfChallengeInfo stage) =>

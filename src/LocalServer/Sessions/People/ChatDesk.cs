@@ -174,11 +174,11 @@ sealed partial class ChatDesk : Desk
         var result = Judge(found == null ? R_FAIL_COMMON_WRONG_REQ : R_OK);
         Send(b => result != 0 ? b.GS_SEARCHUSER_ACK(result)
             : b.GS_SEARCHUSER_ACK(At<AllianceDesk>().IsAsleep(found!.Id) ? R_FAIL_SEARCH_SLEEP_USER : R_OK, found.Id, found.Alliance,
-                found.Name, found.Face, found.Power));
+                found.Name, found.Face, found.Power, PatronLevelOf(found.Id)));
     }
 
-    static Offset<Fb.BLOCKUSER_INFO> Blocked(FlatBufferBuilder b, Person person) =>
-        b.BLOCKUSER_INFO(person.Id, person.Name, person.Alliance, person.Level, person.Face);
+    Offset<Fb.BLOCKUSER_INFO> Blocked(FlatBufferBuilder b, Person person) =>
+        b.BLOCKUSER_INFO(person.Id, person.Name, person.Alliance, person.Level, person.Face, PatronLevelOf(person.Id));
 
     void GS_BLOCKUSER_SET_REQ(Fb.GS_BLOCKUSER_SET_REQ request)
     {

@@ -201,7 +201,7 @@ sealed partial class RalliesDesk : Desk
                 TargetIsleKind: aim.Kind, IsMyAction: true, RallyID: ends ? 0 : rally.Id, ShipGroupID: ends ? rally.Id : 0,
                 MyMemberCount: (short)members.Length, MyCellX: (short)fleet.FromX, MyCellY: (short)fleet.FromY,
                 OtherCellX: (short)fleet.ToX, OtherCellY: (short)fleet.ToY, OtherLevel: (short)aim.Level,
-                OtherImgID: (short)(aim.Lord?.Image ?? 0), OtherGuildNickName: aim.Lord?.Guild ?? "",
+                OtherImgID: (short)(aim.Lord?.Image ?? 0), OtherVip: (short)(aim.Lord?.Patron ?? 0), OtherGuildNickName: aim.Lord?.Guild ?? "",
                 OtherGuildID: Neighbours.HouseIdOf(aim.Lord), OtherName: aim.Lord?.Name ?? "", StartTime: fleet.Start,
                 CompleteTime: fleet.End, OtherUserType: (short)(aim.Lord == null ? eWT_USER_TYPE.eWT_MONSTER : eWT_USER_TYPE.eENEMY),
                 OtherRallyShipCount: members.Sum(member => member.Lord?.Ships.Length ?? 0),
@@ -218,7 +218,7 @@ sealed partial class RalliesDesk : Desk
             ShipFreight: ship.Crew.Select(troops => b.SHIP_FREIGHT(ship.Uid, 0, troops.Kind, troops.Count, troops.Count)),
             ShipName: ship.Name, ShipMateKind: ship.MateKind)), ShipBattlePower: Math.Max(0, lord.Power - CrewPower(lord)),
         UnitBattlePower: CrewPower(lord), Level: (short)lord.Castle, CellX: (short)fleet.FromX, CellY: (short)fleet.FromY,
-        LordImageID: (short)lord.Image);
+        LordImageID: (short)lord.Image, VipLevel: (short)lord.Patron);
 
     void GS_RALLY_TROOP_GET_REQ(Fb.GS_RALLY_TROOP_GET_REQ request)
     {

@@ -66,7 +66,7 @@ sealed class WatchDesk : Desk
         b.WT_STATUS_REPORT(UserType: (short)(attacks ? eWT_USER_TYPE.eENEMY : eWT_USER_TYPE.eMEMBER), WTActionType: (short)action,
             ShipGroupID: fleet.Id, MyCellX: (short)fleet.ToX, MyCellY: (short)fleet.ToY,
             OtherMemberCount: (short)Math.Max(1, fleet.Lords), OtherCellX: (short)fleet.FromX, OtherCellY: (short)fleet.FromY,
-            OtherImgID: (short)lord.Image, OtherLevel: (short)lord.Castle, OtherGuildNickName: lord.Guild,
+            OtherImgID: (short)lord.Image, OtherVip: (short)lord.Patron, OtherLevel: (short)lord.Castle, OtherGuildNickName: lord.Guild,
             OtherGuildID: Neighbours.HouseIdOf(lord), OtherName: lord.Name, StartTime: fleet.Start, CompleteTime: fleet.End,
             OtherRallyShipCount: lord.Ships.Length, OtherRallyFreightNum: RalliesDesk.Hands(lord), IsScoutBlock: isInFog,
             TotalTime: fleet.Whole),
