@@ -30,8 +30,13 @@ public sealed partial class GuildBattleReport
         _ => null,
     };
 
-    /// <summary>One side, the alliance's or the other: its face and its name.</summary>
-    public void ShowSide(BoundPart on, bool mine, Enum sprite, Enum? label = null)
+    /// <summary>How strong a lord is. Posts of the Company and dens of pirates have no castle.</summary>
+    string LevelOf(bool mine) => mine ? PublicUIMethod.GetCastleLevelString(MyLevel)
+        : PublicMethod.IsEmpireNPC(OtherGuildID) ? PublicUIMethod.GetBuildingLevelString(OtherLevel)
+        : PublicUIMethod.GetCastleLevelString(OtherLevel);
+
+    /// <summary>One side, the alliance's or the other: its face, its name, and its level where that is no part of the name.</summary>
+    public void ShowSide(BoundPart on, bool mine, Enum sprite, Enum? label = null, Enum? level = null)
     {
         if (mine != isMyAction && Thing is var (icon, name, monster))
         {
@@ -39,11 +44,13 @@ public sealed partial class GuildBattleReport
             if (monster != 0) on.SetPortrait_Monster(sprite, monster);
             else on.SetSprite(sprite, icon);
             if (label != null) on.SetText(label, name);
+            if (level != null) on.SetText(level, "");
             return;
         }
         on.SetPortrait_Lord(sprite, mine ? MyImgID : OtherImgID, mine ? MyVip : OtherVip, mine ? MyGuildID : OtherGuildID);
         if (label != null)
             on.SetText(label, PublicUIMethod.MergeGuildAndLrodName(mine ? MyGuildNickName : OtherGuildNickName, Markup.Escape(mine ? MyName
             : OtherName)));
+        if (level != null) on.SetText(level, LevelOf(mine));
     }
 }

@@ -4,11 +4,16 @@ namespace GaleHarbour.Server;
 public sealed record Person(long Id, string Name, long AllianceId, string Alliance, short Level, short Face, int Power)
 {
     public bool IsNeighbour => Id >= SeaThing.FirstId;
+    /// <summary>His castle's level. A neighbour is told of by nothing else, a player has one of his own besides.</summary>
+    public short Castle { get; init; } = Level;
     /// <summary>News of a city name it in place of a speaker, beside the lord whom they are about and his alliance.</summary>
     public bool IsCity { get; init; }
 
     public static Person Of(Player player) =>
-        new(player.Uid, player.Name, 0, "", player.Level, player.Portrait, StrengthDesk.Powers.Of(player).All);
+        new(player.Uid, player.Name, 0, "", player.Level, player.Portrait, StrengthDesk.Powers.Of(player).All)
+        {
+            Castle = (short)player.Castle.Level,
+        };
 
     static Person Of(SeaThing neighbour) => new(neighbour.Id, Neighbours.NameOf(neighbour), Neighbours.AllianceIdOf(neighbour),
         Neighbours.AllianceOf(neighbour), (short)neighbour.Level, Neighbours.FaceOf(neighbour),

@@ -71,10 +71,11 @@ public sealed class RallyTests : IDisposable
     [Fact]
     public void A_patron_has_his_frame_wherever_allies_read_of_his_rally()
     {
-        _ann.Shopping.PatronPoints = 1000;
+        (_ann.Shopping.PatronPoints, _ann.Level) = (1000, 9);
         var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!);
         Reads<AssembleDetailDlg>(() => AssembleDetailDlg.OpenFor(rally.Id));
         Reads<GuildSituationReportDlg>(GuildSituationReportDlg.OpenNews);
+        Assert.Equal("Castle level 4", _friend.Text("Label_Lv"));   // not her own, which grows otherwise
         Reads<ChatSystemDlg>(() => UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()!.ChangePage(eCHAT_CATEGORY.GUILD));
 
         void Reads<T>(Action open) where T : UIForm

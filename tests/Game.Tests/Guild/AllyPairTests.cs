@@ -113,7 +113,7 @@ public class AllyPairTests
         ann.Until(() => !Calls(), 5);
 
         // Nor is a list of members older than a look at it
-        player.Level = 23;
+        player.Castle.Level = 23;
         ann.In(GuildMemberListDlg.OpenMine);
         ann.Until(() => Mine.GetMemberInfoFromPersonID(player.Uid)!.m_iLevel == 23, 5);
         Assert.Equal(mine.Members.Count, ann.In(() => Mine.GetMemberCount()));

@@ -11,7 +11,7 @@ public sealed class GridItem_BlockUser : Row<BlockList.BlockMember>
     {
         SetText(Components.Label_Lord_NickName,
             PublicUIMethod.MergeGuildAndLrodName(member.guildName, Markup.Escape(TableAINameInfo.Instance.Parse(member.lordName))));
-        SetText(Components.Label_Lord_Information, PublicUIMethod.GetBuildingLevelString(member.level));
+        SetText(Components.Label_Lord_Information, PublicUIMethod.GetLevelString(member.level));
         SetPortrait_Lord(Components.Sprite_lord, member.imageID, member.vipLevel);
         SetActive(Components.Sprite_Select, UIFormManager.Instance.FindUIForm<UserBlockDlg>()?.IsPicked(member) == true);
     }

@@ -5,7 +5,8 @@ public sealed class GridItem_GuildBattleList : Row<GuildBattleReport>
 {
     public enum Components
     {
-        Sprite_Lord, Label_Name, Button_Coordinate, Label_Coordinate, Sprite_Enemy, Label_EnemyName, Button_Coordinate2, Label_Coordinate2,
+        Sprite_Lord, Label_Name, Label_Lv, Button_Coordinate, Label_Coordinate, Sprite_Enemy, Label_EnemyName, Label_EnemyLv,
+        Button_Coordinate2, Label_Coordinate2,
         Label_Conditon, Sprite_Arrow, Gather_01, Label_LordNum, Slider_Time, Label_LastTime, ButtonExt,
         EnemyExt, Label_ShipCount, Label_Troops,
     }
@@ -25,8 +26,8 @@ public sealed class GridItem_GuildBattleList : Row<GuildBattleReport>
 
     protected override void Show(GuildBattleReport affair)
     {
-        affair.ShowSide(this, mine: true, Components.Sprite_Lord, Components.Label_Name);
-        affair.ShowSide(this, mine: false, Components.Sprite_Enemy, Components.Label_EnemyName);
+        affair.ShowSide(this, mine: true, Components.Sprite_Lord, Components.Label_Name, Components.Label_Lv);
+        affair.ShowSide(this, mine: false, Components.Sprite_Enemy, Components.Label_EnemyName, Components.Label_EnemyLv);
         SetText(Components.Label_Coordinate, $"{affair.MyCellX}:{affair.MyCellY}");
         SetText(Components.Label_Coordinate2, $"{affair.OtherCellX}:{affair.OtherCellY}");
         SetText(Components.Label_Conditon, affair.What);

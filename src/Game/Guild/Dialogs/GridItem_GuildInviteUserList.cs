@@ -30,7 +30,7 @@ public sealed class GridItem_GuildInviteUserList : Row<GridItem_GuildInviteUserL
     {
         SetPortrait_Lord(Components.Sprite_GuildMemberImg, who.Face);
         SetText(Components.Label_GuildMemberName, Markup.Escape(TableAINameInfo.Instance.Parse(who.Name)));
-        SetText(Components.Label_GuildMemberLevel, PublicUIMethod.GetBuildingLevelString(who.Castle));
+        SetText(Components.Label_GuildMemberLevel, PublicUIMethod.GetCastleLevelString(who.Castle));
         SetText(Components.Label_Power_GuildMember, who.Power, true);
         SetActive(Components.Button_Invite, !who.IsAsked);
         SetActive(Components.Label_Invited, who.IsAsked);

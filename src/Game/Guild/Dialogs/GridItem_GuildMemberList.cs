@@ -54,7 +54,7 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
         SetText(Components.Label_GuildMemberName, Markup.Escape(TableAINameInfo.Instance.Parse(member.m_strCharName)));
         SetTextColor(Components.Label_GuildMemberName, member.m_lPersonID == User.Instance.UID ? Own : Theme.Ink);
         SetActive(Components.MasterBuff, User.Instance.guildMasterBuffData.GetValueOrDefault(member.m_lPersonID) > 0);
-        SetText(Components.Label_GuildMemberLevel, PublicUIMethod.GetLevelString(member.m_iLevel));
+        SetText(Components.Label_GuildMemberLevel, PublicUIMethod.GetCastleLevelString(member.m_iLevel));
         SetActive(Components.Sprite_Power_GuildMember, member.m_i8IsSleep == 0);
         SetText(Components.Label_Power_GuildMember, member.m_i8IsSleep == 0 ? $"{member.m_i64BattlePower:N0}"
             : Text("UI_BATTLEPOWER_DORMANCY"));

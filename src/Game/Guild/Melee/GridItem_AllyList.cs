@@ -26,7 +26,7 @@ public class GridItem_AllyList : Row<GuildBattleGroundUser>
         SetActive(Components.Sprite_Check, lord.fightCheck);
         SetText(Components.Label_UserName, Markup.Escape(lord.lordName));
         SetTextColor(Components.Label_UserName, lord.uId == User.Instance.UID ? Theme.Accent : Theme.Ink);
-        SetText(Components.Label_Lvl, PublicUIMethod.GetLevelString(lord.level));
+        SetText(Components.Label_Lvl, PublicUIMethod.GetBuildingLevelString(lord.level));
         SetText(Components.Label_Power, PowerOf(lord), true);
         var lost = lord.battleInfo.lostPoint;
         for (var i = 0; i < GuildLimits.WarFlags; i++)

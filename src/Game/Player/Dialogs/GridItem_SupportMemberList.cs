@@ -9,6 +9,6 @@ public sealed class GridItem_SupportMemberList : Row<GuildMember>
     {
         SetPortrait_Lord(Components.Sprite_GuildMemberImg, ally.m_iFaceCharKind, ally.m_iVipLevel);
         SetText(Components.Label_GuildMemberName, Markup.Escape(TableAINameInfo.Instance.Parse(ally.m_strCharName)));
-        SetText(Components.Label_GuildMemberLevel, PublicUIMethod.GetLevelString(ally.m_iLevel));
+        SetText(Components.Label_GuildMemberLevel, PublicUIMethod.GetCastleLevelString(ally.m_iLevel));
     }
 }

@@ -41,7 +41,8 @@ sealed partial class AllianceDesk : Desk
                 GuildID = alliance.Id, GuildName = alliance.Name, GuildNickName = alliance.Tag, GuildMsg = alliance.Motto,
                 GuildFlagID = alliance.Flag, GuildFlagSymbol = alliance.Symbol, GuildLanguageID = alliance.Language,
                 GuildCurNum = alliance.Members.Count, GuildMaxNum = Alliances.MostMembers(alliance), GuildBattlePower = PowerOf(alliance),
-                MasterID = leader.Id, MasterName = leader.Name, MasterLevel = leader.Level, SenderID = from.Id, CastleLevel = from.Level,
+                MasterID = leader.Id, MasterName = leader.Name, MasterLevel = leader.Castle, SenderID = from.Id, CastleLevel = from.Castle,
+                MasterVipLv = PatronLevelOf(from.Id),
             }),
         });
     }

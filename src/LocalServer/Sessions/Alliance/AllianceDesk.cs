@@ -44,7 +44,7 @@ sealed partial class AllianceDesk : Desk
         var (now, (x, y)) = (LocalServer.Now, HomeOf(person.Id));
         var away = person.IsNeighbour ? null : AwaySince(person.Id);
         var seen = person.IsNeighbour && !Me.Visitors.Contains(person.Id) ? Alliances.SeenAt(person) : away ?? now;
-        return b.GUILDMEMBER(person.Id, alliance.Id, Level: person.Level, Rank: member.Rank, LoginDate: seen, FaceCharKind: person.Face,
+        return b.GUILDMEMBER(person.Id, alliance.Id, Level: person.Castle, Rank: member.Rank, LoginDate: seen, FaceCharKind: person.Face,
             CharName: person.Name, Contribution: member.Contribution, BattlePower: person.Power,
             IsOnline: (byte)(away == null && seen == now ? 1 : 0), JoinTime: member.Joined,
             AttendanceTime: Alliances.Answered(alliance, person, member), CellX: (short)x, CellY: (short)y,
@@ -59,7 +59,7 @@ sealed partial class AllianceDesk : Desk
         : Neighbours.HomeOf(lord) is { } home ? (home.X, home.Y) : (-1, -1);
 
     Offset<Fb.GUILDMEMBER_APPLICANT> Applicant(FlatBufferBuilder b, Person person, long since) => b.GUILDMEMBER_APPLICANT(person.Id,
-        person.Level, ApplicantDate: since, FaceCharKind: person.Face, CharName: person.Name,
+        person.Castle, ApplicantDate: since, FaceCharKind: person.Face, CharName: person.Name,
         IsOnline: (sbyte)(AwaySince(person.Id) == null ? 1 : 0), BattlePower: person.Power, VipLevel: PatronLevelOf(person.Id));
 
     IEnumerable<Offset<Fb.GUILDMEMBER_APPLICANT>> Applicants(FlatBufferBuilder b, Alliance alliance) =>
@@ -225,7 +225,7 @@ sealed partial class AllianceDesk : Desk
     internal void TellJoined(Alliance alliance, Person person)
     {
         if (person.Id == Me.Uid) SendAlliance(alliance, quietly: true);   // the answer itself does not name the alliance
-        Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(0, 0, PersonIDNewMember: person.Id, NameNewMember: person.Name, Level: person.Level,
+        Send(b => b.GS_GUILD_MEMBER_JOIN_ACK(0, 0, PersonIDNewMember: person.Id, NameNewMember: person.Name, Level: person.Castle,
             BApprove: 1, GuildName: alliance.Name, GuildMember: Told(b, alliance, person, alliance.Members[person.Id]),
             CurGuildID: alliance.Id));
         At<MastersDesk>().TellWhoAsks();
@@ -247,7 +247,7 @@ sealed partial class AllianceDesk : Desk
         Send(b => b.GS_GUILD_INVITE_USER_LIST_ACK(page, (short)((free.Length + PerPage - 1) / PerPage), (short)shown.Length,
             (sbyte)(sought != "" ? 1 : 0),
             shown.Select(person => b.SEARCH_USER(person.Id, person.Name, (short)person.Face, (int)Math.Min(int.MaxValue, person.Power),
-                (short)person.Level))));
+                person.Castle))));
     }
 
     /// <summary>Neighbours without an alliance like to be asked.</summary>

@@ -102,7 +102,7 @@ sealed class AllianceNewsDesk : Desk
             UserType: (short)(affair.Mine.Id == Me.Uid ? eWT_USER_TYPE.eMINE : eWT_USER_TYPE.eMEMBER), WTActionType: (short)affair.Action,
             TargetIsleKind: other.Kind, IsMyAction: affair.IsOurs, RallyID: affair.Rally, LeaderID: affair.Mine.Id, ShipGroupID: fleet.Id,
             MyMemberCount: (short)(affair.IsOurs ? affair.Members : 1), MyCellX: (short)mineX, MyCellY: (short)mineY,
-            MyImgID: (short)affair.Mine.Face, MyVip: PatronLevelOf(affair.Mine.Id), MyLevel: (short)affair.Mine.Level, MyName: affair.Mine.Name,
+            MyImgID: (short)affair.Mine.Face, MyVip: PatronLevelOf(affair.Mine.Id), MyLevel: affair.Mine.Castle, MyName: affair.Mine.Name,
             MyGuildNickName: mine.Tag, MyGuildID: mine.Id, OtherMemberCount: (short)(affair.IsOurs ? 1 : affair.Members),
             OtherCellX: (short)otherX, OtherCellY: (short)otherY, OtherImgID: (short)(lord?.Image ?? 0), OtherVip: (short)(lord?.Patron ?? 0),
             OtherLevel: (short)(lord?.Castle ?? other.Level), OtherGuildNickName: lord?.Guild ?? "", OtherName: lord?.Name ?? "",

@@ -202,7 +202,7 @@ sealed class WarDesk : Desk
            let attack = Wars.FleetOf(mine, who.Id, attacks: true)?.Power ?? 0
            select b.GUILD_BATTLEGROUND_USER(Server.Id, of.Id, UserID: who.Id, LordImage: who.Face, LordName: who.Name, GuildFlagID: of.Flag,
                GuildName: of.Tag, DefenseDeckBattlePower: defence, VipLevel: PatronLevelOf(who.Id), Season: WarSeason.Number, Ticket: lord.Value.Tickets,
-               IsleLevel: who.Level, AttackDeckBattlePower: attack),
+               IsleLevel: who.Castle, AttackDeckBattlePower: attack),
     ];
 
     static Offset<Fb.GUILD_BATTLEGROUND_BATTLE>[] Fights(FlatBufferBuilder b, Alliance of, Dictionary<long, WarLord> side) =>
