@@ -142,7 +142,7 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
                 ? PublicUIMethod.GetLevelAndName(place.level, Text(place.name)) : "",
             2 => Text(TableTradeCityInfo.Instance.Get((int)f.Number(18))?.Name ?? ""),
             4 or 5 or 7 => TableMonsterInfo.Instance.Get((int)f.Number(18)) is { } monster
-                ? PublicUIMethod.GetLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)) : "",
+                ? PublicUIMethod.GetLevelAndName(monster) : "",
             (int)eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT => Text(TableGuildBuildingInfo.Instance.Get((int)f.Number(18), 1)?.NAME ?? ""),
             _ => null,
         };

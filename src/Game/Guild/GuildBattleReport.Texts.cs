@@ -26,7 +26,7 @@ public sealed partial class GuildBattleReport
             (house.ICONNAME, Text(house.NAME), 0),
         eWT_TARGET_ISLE_TYPE.eRAIDMONSTER or eWT_TARGET_ISLE_TYPE.eMERMAID_RAID_MONSTER or eWT_TARGET_ISLE_TYPE.eWT_WORLDBOSS_MONSTER
             when TableMonsterInfo.Instance.Get(targetIsleKind) is { } monster =>
-            ("monster", PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)), monster.MonsterKind),
+            ("monster", PublicUIMethod.GetLevelAndName(monster), monster.MonsterKind),
         _ => null,
     };
 

@@ -230,7 +230,7 @@ public sealed partial class NrReceiveGame
         if (ack.Reason == 0) return;
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(HuntEnds.TextOf(ack.Reason)),
             TableMonsterInfo.Instance.Get(ack.TargetKind) is { } monster
-                ? PublicUIMethod.GetLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)) : ""));
+                ? PublicUIMethod.GetLevelAndName(monster) : ""));
         TellOfHunts(won);
     }
 

@@ -32,6 +32,8 @@ public static partial class PublicUIMethod
         value % 100 == 0 ? GetSLevelString((int)(value / 100)) : $"{GetConvertSLevel((int)(value / 100))}-{value % 100}";
     public static string GetLevelAndName(int level, string name) => $"{GetLevelString(level)} {name}";
     public static string GetSLevelAndName(int level, string name) => $"{GetBuildingLevelString(level)} {name}";
+    /// <summary>Monsters have gold levels, too.</summary>
+    public static string GetLevelAndName(NrMonsterDataInfo monster) => GetSLevelAndName(monster.MonsterLevel, Text(monster.MonsterName));
 
     /// <summary>The guild's short name in brackets; pirates have none.</summary>
     public static string GuildName(string? guildName) =>

@@ -72,7 +72,7 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         SetSprite(Components.Sprite_Talisman, PublicUIMethod.GetTalismanSpriteName((eSHIPMATE_ATTRIBUTE)note.Attribute));
         SetActive(Components.Sprite_Monter_00, monster != null);
         SetText(Components.Label_Monter_Title_00, monster == null ? ""
-            : string.Join(' ', new[] { PublicUIMethod.GetLevelString(monster.MonsterLevel), monster.GetRaidGradeText(),
+            : string.Join(' ', new[] { PublicUIMethod.GetBuildingLevelString(monster.MonsterLevel), monster.GetRaidGradeText(),
                 Text(monster.MonsterName) }.Where(part => part != "")));
         if (monster != null) SetPortrait_Monster(Components.Sprite_Monter_00, kind);
     }

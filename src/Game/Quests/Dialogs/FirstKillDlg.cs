@@ -39,7 +39,7 @@ public sealed class FirstKillDlg : UIForm
         if (beaten != null) SetPortrait_Monster(Components.Portrait, beaten.MonsterKind);
         SetText(Components.Label_Title, Text(quest.Subject));
         SetText(Components.Label_Name, Text(beaten?.MonsterName));
-        SetText(Components.Label_Level, string.Format(Text("UI_COMMON_LEVEL_FORMAT"), beaten?.MonsterLevel));
+        SetText(Components.Label_Level, beaten == null ? "" : PublicUIMethod.GetBuildingLevelString(beaten.MonsterLevel));
         SetText(Components.Label_GetReward, Text("UI_COMMON_CONFIRM_CHECK"));
         _rewards.SetFitting(quest.Rewards.Where(reward => reward.Quantity > 0)
             .Select(reward => new GridItem_PackageInfo(null, reward.Kind, reward.Quantity, false, false, false)), MostRows);

@@ -16,7 +16,7 @@ public sealed class GridItem_Note_WorldBoss : Row<MAIL_WORLDBOSS_INFO>
     {
         if (TableMonsterInfo.Instance.Get(note.MonsterKind) is { } monster)
         {
-            SetText(Components.Label_Monter_Title_00, PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, Text(monster.MonsterName))
+            SetText(Components.Label_Monter_Title_00, PublicUIMethod.GetLevelAndName(monster)
                 + (note.StoryID > 0 ? $" ({Text("UI_WORKSTATUS_STORYMODE")})" : ""));
             SetPortrait_Monster(Components.Sprite_Monter_00, note.MonsterKind);
         }

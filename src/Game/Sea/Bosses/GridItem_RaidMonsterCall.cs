@@ -15,7 +15,7 @@ public sealed class GridItem_RaidMonsterCall : Row<NrMonsterDataInfo>
         SetPortrait_Monster(Components.Sprite_Portrait, beast.MonsterKind);
         SetActive(Components.Sprite_ItemSelect, IsChosen);
         SetText(Components.Label_Name, Text(beast.MonsterName));
-        SetText(Components.Label_Level, PublicUIMethod.GetLevelString(beast.MonsterLevel));
+        SetText(Components.Label_Level, PublicUIMethod.GetBuildingLevelString(beast.MonsterLevel));
         SetTextColor(Components.Label_Level, _grades[beast.GetRaidGrade()]);
     }
 }

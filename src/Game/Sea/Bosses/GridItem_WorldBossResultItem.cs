@@ -14,7 +14,7 @@ public sealed class GridItem_WorldBossResultItem : Row<MAIL_WORLDBOSS_RESULT_INF
     {
         if (TableMonsterInfo.Instance.Get(note.MonsterKind) is { } monster)
         {
-            SetText(Components.Label_FinalResult, PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, Text(monster.MonsterName)));
+            SetText(Components.Label_FinalResult, PublicUIMethod.GetLevelAndName(monster));
             SetPortrait_Monster(Components.Sprite_Monster, note.MonsterKind);
         }
         SetText(Components.Label_Time, PublicUIMethod.GetAge(note.SendTime));

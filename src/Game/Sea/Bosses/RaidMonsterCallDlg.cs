@@ -42,7 +42,7 @@ public sealed class RaidMonsterCallDlg : UIForm
 
     void Tell(NrMonsterDataInfo beast)
     {
-        SetText(Components.Label_ExtName, PublicUIMethod.GetSLevelAndName(beast.MonsterLevel, Text(beast.MonsterName)));
+        SetText(Components.Label_ExtName, PublicUIMethod.GetLevelAndName(beast));
         SetText(Components.Label_Description, $"{Text(beast.MonsterInstruction)}\n{Text("UI_RAID_CALL_HINT")}");
         _spoils.Show([.. beast.MonsterRewards.Where(reward => reward.Kind > 0).Select(reward =>
             MonsterSpoils.Amount(beast, reward.Kind) is > 0 and var amount

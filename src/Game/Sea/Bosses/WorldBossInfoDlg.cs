@@ -38,7 +38,7 @@ public sealed class WorldBossInfoDlg : UIForm
     void Show(Fb.WORLDBOSS boss, NrMonsterDataInfo row, Records<Fb.WORLDBOSS_CONTRIBUTION> contributions)
     {
         PublicSoundMethod.PlaySelectOrAttackMonster(row.MonsterPortrait);
-        SetText(Components.Label_WorldBoss, PublicUIMethod.GetSLevelAndName(row.MonsterLevel, Text(row.MonsterName)));
+        SetText(Components.Label_WorldBoss, PublicUIMethod.GetLevelAndName(row));
         SetText(Components.Label_About, Text(row.MonsterInstruction));
         SetPortrait_Monster(Components.PortraitOffset, row.MonsterKind);
         SetText(Components.Label_Health, $"{boss.HP:N0} / {row.MonsterHP:N0}");

@@ -65,7 +65,7 @@ public sealed class MonsterInfoDlg : UIForm
             return;
         }
         PublicSoundMethod.PlaySelectOrAttackMonster(_monster.MonsterPortrait);
-        SetText(Components.Label_MonsterName, PublicUIMethod.GetSLevelAndName(_monster.MonsterLevel, Text(_monster.MonsterName)));
+        SetText(Components.Label_MonsterName, PublicUIMethod.GetLevelAndName(_monster));
         var element = (eSHIPMATE_ATTRIBUTE)there.attribute;
         SetText(Components.Label_About, string.Join('\n', new[] { _monster.GetRaidGradeText(), Text(_monster.MonsterInstruction),
             PublicUIMethod.GetTalismanRemedy(element) }.Where(line => line != "")));
@@ -259,7 +259,7 @@ public sealed class MonsterInfoDlg : UIForm
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
                 string.Format(Text("UI_EVENT_MONSTER_MESSAGE_CONSUMETICEKT"),
-                    PublicUIMethod.GetLevelAndName(_monster.MonsterLevel, Text(_monster.MonsterName)), Text(ticket.itemName), needed, held),
+                    PublicUIMethod.GetLevelAndName(_monster), Text(ticket.itemName), needed, held),
                 Text("UI_COMMON_CONFIRM_CHECK"), fight, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 

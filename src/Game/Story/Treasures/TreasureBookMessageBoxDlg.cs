@@ -45,6 +45,6 @@ public sealed class GridItem_WhereObtain : Row<NrMonsterDataInfo>
     {
         SetPortrait_Monster(Components.Sprite_Monster, monster.MonsterKind);
         SetText(Components.Label_MonName, Text(monster.MonsterName));
-        SetText(Components.Label_Level, PublicUIMethod.GetLevelString(monster.MonsterLevel));
+        SetText(Components.Label_Level, PublicUIMethod.GetBuildingLevelString(monster.MonsterLevel));
     }
 }
