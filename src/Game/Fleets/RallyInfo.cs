@@ -28,6 +28,7 @@ public sealed record RallyInfo(long RallyID)
     public int TargetLevel { get; init; }
     /// <summary>Hundredths of a percent that a place to gather from yields more than others.</summary>
     public int TargetBonus { get; init; }
+    public string TargetGuild { get; init; } = "";
     public string TargetLord { get; init; } = "";
     /// <summary>It sails against one of the Company's outposts.</summary>
     public bool IsAgainstCompany { get; init; }
@@ -47,22 +48,23 @@ public sealed record RallyInfo(long RallyID)
     public string TargetName => Target switch
     {
         _ when IsHunt => PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableMonsterInfo.Instance.Get(TargetKind)?.MonsterName ?? "")),
-        eBattleUserType.eBATTLE_USER_ISEL => PublicUIMethod.GetSLevelAndName(TargetLevel, TargetLord),
         eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP => Traders.CityName(TargetKind),
         eBattleUserType.eBATTLE_USER_RESOURCE =>
             FieldMenu.WithBonus(PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableFieldResourceInfo.Instance.Get(TargetKind)?.name ?? "")),
                 TargetBonus),
         eBattleUserType.eBATTLE_USER_GUILD_OBJECT => Text(TableGuildBuildingInfo.Instance.Get(TargetKind, TargetLevel)?.NAME ?? ""),
-        _ => TargetLord,
+        _ => PublicUIMethod.MergeGuildAndLrodName(TargetGuild, Markup.Escape(TableAINameInfo.Instance.Parse(TargetLord))),
     };
+
+    /// <summary>How large the port is that they attack; empty for all else, whose level stands in its name.</summary>
+    public string TargetCastle => Target == eBattleUserType.eBATTLE_USER_ISEL ? IMailTitle.LevelOf(TargetLord, TargetLevel) : "";
 
     public static void Take(Fb.GS_RALLY_TROOP_GET_ACK ack) => _last.Value = new(ack.RallyID)
     {
         LeaderX = ack.LeaderCellX, LeaderY = ack.LeaderCellY, TargetX = ack.TargetCellX, TargetY = ack.TargetCellY,
         Target = (eBattleUserType)ack.TargetType, TargetLevel = ack.TargetLevel, TargetBonus = ack.TargetResourceBonusRatio,
         TargetKind = ack.TargetResourceKind > 0 ? ack.TargetResourceKind : ack.TargetKind,
-        TargetLord = PublicUIMethod.MergeGuildAndLrodName(ack.TargetGuildNickName,
-            Markup.Escape(TableAINameInfo.Instance.Parse(ack.TargetName))),
+        TargetGuild = ack.TargetGuildNickName, TargetLord = ack.TargetName,
         IsAgainstCompany = ack.TargetName.Contains('@') && !PublicMethod.IsNotoriousPirate(ack.TargetName),
         MostShips = ack.TotalShipCount, Joinable = ack.Joinable,
         Members = [.. ack.Troop.Select(troop => Of(troop, ack.GuildNickName))],
@@ -72,8 +74,7 @@ public sealed record RallyInfo(long RallyID)
     {
         Start = ack.StartTime, End = ack.CompleteTime, TargetX = ack.TargetCellX, TargetY = ack.TargetCellY,
         Target = (eBattleUserType)ack.TargetType, TargetKind = ack.TargetKind, TargetLevel = ack.TargetLevel,
-        TargetLord = PublicUIMethod.MergeGuildAndLrodName(ack.TargetGuildNickName,
-            Markup.Escape(TableAINameInfo.Instance.Parse(ack.TargetName))),
+        TargetGuild = ack.TargetGuildNickName, TargetLord = ack.TargetName,
         MostShips = ack.TotalShipCount, Members = [.. ack.Troop.Select(troop => Of(troop, troop.GuildName))],
     };
 

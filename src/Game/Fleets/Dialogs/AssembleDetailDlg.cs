@@ -5,7 +5,7 @@ public sealed class AssembleDetailDlg : UIForm
 {
     public enum Components
     {
-        Button_Return, Sprite_Target, Label_Destination, Button_Coordinate, Label_CoordinateNum, Label_TotalPopulation_Num,
+        Button_Return, Sprite_Target, Label_Destination, Label_TargetLevel, Button_Coordinate, Label_CoordinateNum, Label_TotalPopulation_Num,
         Label_TotalShip_Num, Label_TotalTroops_Num, Label_Conditon, Progress_Time, Label_RestTime, Grid_AssembleList, Button_Assemble,
         Label_Assemble, Button_Shortened, Label_Shortened,
     }
@@ -63,6 +63,8 @@ public sealed class AssembleDetailDlg : UIForm
         if (!Visible || Closing || Rally is not { } rally) return;
         rally.Now?.ShowFace(this, Components.Sprite_Target);
         SetText(Components.Label_Destination, rally.TargetName);
+        SetText(Components.Label_TargetLevel, rally.TargetCastle);
+        SetActive(Components.Label_TargetLevel, rally.TargetCastle != "");
         SetText(Components.Label_CoordinateNum, $"{rally.TargetX}:{rally.TargetY}");
         SetText(Components.Label_TotalPopulation_Num, rally.Members.Length, true);
         SetText(Components.Label_TotalShip_Num, $"{rally.Ships}/{rally.MostShips}");

@@ -5,7 +5,7 @@ public sealed class JointBattleDlg : UIForm
 {
     public enum Components
     {
-        Back_Collider, Button_Return, Label_Destination, Label_Time, Label_RestTime, Progress_Time,
+        Back_Collider, Button_Return, Label_Destination, Label_TargetLevel, Label_Time, Label_RestTime, Progress_Time,
         Label_TotalPopulation_Num, Grid_AssembleList, Button_Check,
     }
 
@@ -58,6 +58,8 @@ public sealed class JointBattleDlg : UIForm
             return;
         }
         SetText(Components.Label_Destination, battle.TargetName);
+        SetText(Components.Label_TargetLevel, battle.TargetCastle);
+        SetActive(Components.Label_TargetLevel, battle.TargetCastle != "");
         SetText(Components.Label_TotalPopulation_Num, battle.Members.Length, true);
         _fleets.SetFitting(battle.Members, MostRows);
         Node.Get<Cell>()?.Lay();

@@ -19,7 +19,8 @@ public sealed class MailGuildCard : UICom_Parent
             (symbols.Get((short)guild.GuildFlagSymbol) ?? symbols.Get(PlainSymbol))?.SprName ?? "");
         SetText(Components.Label_Content_00_02, PublicUIMethod.MergeGuildAndLrodName(guild.GuildNickName, guild.GuildName));
         SetText(Components.Label_Master_00,
-            $"{Text("UI_FIELDMAP_ICONTAG_GUILDMASTER")}: {PublicUIMethod.GetLevelAndName(guild.MasterLevel, guild.MasterName)}");
+            $"{Text("UI_FIELDMAP_ICONTAG_GUILDMASTER")}: {Markup.Escape(guild.MasterName)}  ·  "
+                + PublicUIMethod.GetCastleLevelString(guild.MasterLevel));
         SetActive(Components.Label_Content_00_01, tells);
         SetText(Components.Label_Content_00_01, PublicUIMethod.GetGuildMessage(guild.GuildMsg, guild.GuildNickName));
         SetText(Components.Label_Power_00, guild.GuildBattlePower, true);

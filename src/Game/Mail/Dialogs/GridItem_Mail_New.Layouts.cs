@@ -123,8 +123,8 @@ public sealed partial class GridItem_Mail_New
     {
         var guild = mail._data;
         if (mail.LordImageID > 0)
-            Add<MailHead>().Show(PublicUIMethod.GetLordPicName(mail.LordImageID),
-                PublicUIMethod.GetLevelAndName(guild.CastleLevel, mail.LordName), vip: guild.MasterVipLv);
+            Add<MailHead>().Show(PublicUIMethod.GetLordPicName(mail.LordImageID), Markup.Escape(mail.LordName),
+                PublicUIMethod.GetCastleLevelString(guild.CastleLevel), guild.MasterVipLv);
         Add<MailText>().Show(mail.Say(title));
         Add<MailGuildCard>().Show(guild, tells: title.mailType is eMAIL_TYPE.GUILD_INVITE or eMAIL_TYPE.GUILD_JOIN);
         if (title.mailType != eMAIL_TYPE.GUILD_INVITE) return;
