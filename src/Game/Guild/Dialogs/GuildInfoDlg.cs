@@ -70,8 +70,7 @@ public sealed class GuildInfoDlg : UIForm
         var asks = guild.GetJoinCondition_Level() > 0 || guild.GetJoinCondition_Point() > 0;
         var lines = new List<string> { Text(!guild.GetIsImmediateJoin() ? "UI_GUILD_JOIN_APPROVE" : asks ? "UI_GUILD_JOIN_TERMS"
             : "UI_GUILD_JOIN_FREE") };
-        if (guild.GetJoinCondition_Level() is > 0 and var level) lines.Add(string.Format(Text("UI_ACCOUNTSHIFT_CASTLE_LEVEL_FORMAT"),
-            level));
+        if (guild.GetJoinCondition_Level() is > 0 and var level) lines.Add(PublicUIMethod.GetCastleLevelString(level));
         if (guild.GetJoinCondition_Point() is > 0 and var power)
             lines.Add($"{Text("GUILD_BATTLEPOWER_LIMITE")}: {power:N0}");
         return string.Join('\n', lines);

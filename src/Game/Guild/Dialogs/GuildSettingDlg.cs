@@ -6,8 +6,7 @@ namespace GaleHarbour;
 public sealed class GuildSettingDlg : GuildForm
 {
     public enum Components { Button_Close, Back_Collider, Names, Input_Name, Input_Tag, Label_GoldNum, Input_Motto,
-        Toggle_Open, Input_Level,
-        Input_Power, Button_Before, Label_Language, Button_Next, Homes, Label_National, Grid_NationalFlag, Button_Save }
+        Toggle_Open, Input_Level, Label_Level, Input_Power, Button_Before, Label_Language, Button_Next, Homes, Label_National, Grid_NationalFlag, Button_Save }
 
     Rows<NrGuildNationalFlagInfo> _homes = null!;
     eGUILD_LANGUAGE_TYPE _language;
@@ -26,6 +25,7 @@ public sealed class GuildSettingDlg : GuildForm
         BindButton(Components.Button_Before, () => Turn(-1));
         BindButton(Components.Button_Next, () => Turn(1));
         BindButton(Components.Button_Save, Save);
+        Input(Components.Input_Level).Changes.Set(NameLevel);
     }
 
     void Turn(int way)
@@ -33,6 +33,13 @@ public sealed class GuildSettingDlg : GuildForm
         const int Languages = (int)eGUILD_LANGUAGE_TYPE.END;
         _language = (eGUILD_LANGUAGE_TYPE)(((int)_language + way + Languages) % Languages);
         SetText(Components.Label_Language, _language.GetName());
+    }
+
+    /// <summary>From 31 on a castle is called by its gold level, which nobody need know by its number.</summary>
+    void NameLevel()
+    {
+        var level = Number(Components.Input_Level);
+        SetText(Components.Label_Level, level < 1 || level > GuildTerms.HighestCastle ? "" : PublicUIMethod.GetCastleLevelString(level));
     }
 
     /// <summary>What others change meanwhile must not take the player's words away.</summary>
@@ -50,6 +57,7 @@ public sealed class GuildSettingDlg : GuildForm
         Input(Components.Input_Motto).Value = guild.GetGuildMessage();
         Welcome.Set(guild.GetIsImmediateJoin(), notify: false);
         Input(Components.Input_Level).Value = guild.GetJoinCondition_Level().ToString();
+        NameLevel();
         Input(Components.Input_Power).Value = guild.GetJoinCondition_Point().ToString();
         _language = guild.GetGuildLanguageID();
         Turn(0);
@@ -66,7 +74,7 @@ public sealed class GuildSettingDlg : GuildForm
         var (guild, rules) = (Mine, TableConstData.Instance);
         if (!GuildTerms.Can(Number(Components.Input_Level), Number(Components.Input_Power)))
         {
-            Refuse("ERROR_GUILD_INSULT_NUM_TYPE", GuildTerms.HighestCastle);
+            Refuse("ERROR_GUILD_INSULT_NUM_TYPE", PublicUIMethod.GetCastleLevelString(GuildTerms.HighestCastle));
             return;
         }
         var (name, tag) = (Input(Components.Input_Name).Value.Trim(), Input(Components.Input_Tag).Value.Trim().ToUpperInvariant());
