@@ -18,6 +18,7 @@ public sealed class MailEquipment : UICom_Parent
         SetActive(Components.Label_Plunder_Title, caption != "");
         SetText(Components.Label_Plunder_Title, caption);
         SetText(Components.Label_EquipmentName, about.Name != "" ? about.Name : $"Equipment_{equip._id}");
+        SetTextColor(Components.Label_EquipmentName, TableTierColorInfo.Instance.GetTextColor(equip._grade).WithAlpha(1));
         SetSprite(Components.Sprite_EquipMeneItem, about.AtlasName, about.IconName);
         SetSpriteColor(Components.Sprite_EquipmentGrade, PublicUIMethod.GetEquipmentGradeColor(equip._grade));
         SetText(Components.Label_equip_Level_01, about.Level);
