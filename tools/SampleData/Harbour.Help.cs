@@ -126,7 +126,7 @@ partial class Harbour
         }
         for (var i = 0; i < 6; i++) Of<TableSpecialCharacter>().Add(new { iKind = i + 1, strFilteringData = "<>[]|\\"[i] });
         Of<TableProhibitedInfo>().Add(new { prohibitedItemKind = 4008 });
-        Of<TablePackageItemLabel>().Add(new { ItemKind = 1901, CastleLevel = 10 });
+        Of<TablePackageItemLabel>();   // without rows
         // What helps with an action: the stats that the sets of equipment change.
         (ePRESET_ADVICE_TYPE[] Actions, eBUFF_STAT_KIND[] Stats)[] advice =
         [
