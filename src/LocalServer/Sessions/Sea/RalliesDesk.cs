@@ -216,7 +216,8 @@ sealed partial class RalliesDesk : Desk
         lord.Name, GuildName: lord.Guild, Leader: leads,
         Ship: lord.Ships.Select(ship => b.SHIP(ship.Uid, ship.Kind, ShipLevel: ship.Level, ShipDuarbility: ship.Durability,
             ShipFreight: ship.Crew.Select(troops => b.SHIP_FREIGHT(ship.Uid, 0, troops.Kind, troops.Count, troops.Count)),
-            ShipName: ship.Name, ShipMateKind: ship.MateKind)), ShipBattlePower: Math.Max(0, lord.Power - CrewPower(lord)),
+            ShipName: ship.Name, ShipMateKind: ship.MateKind, ShipMateBorderType: ship.MateBorder)),
+        ShipBattlePower: Math.Max(0, lord.Power - CrewPower(lord)),
         UnitBattlePower: CrewPower(lord), Level: (short)lord.Castle, CellX: (short)fleet.FromX, CellY: (short)fleet.FromY,
         LordImageID: (short)lord.Image, VipLevel: (short)lord.Patron);
 
