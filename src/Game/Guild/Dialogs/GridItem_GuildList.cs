@@ -5,8 +5,8 @@ public sealed class GridItem_GuildList : Row<GuildListInfo>
 {
     public enum Components
     {
-        Button_Card, Label_GuildName, Label_GuildMaster, Label_Sprite_GuildMemberNum, Label_Sprite_GuildPowerNum, Sprite_GuildFlag,
-            Sprite_Guild_Symbol,
+        Button_Card, Label_GuildName, Label_GuildMaster, Label_Sprite_GuildMemberNum, Label_Sprite_GuildPowerNum, Label_Language,
+        Sprite_GuildFlag, Sprite_Guild_Symbol,
     }
 
     protected override void BindEvents() => BindButton(Components.Button_Card, () => GuildInfoDlg.OpenCard(Record._id));
@@ -18,5 +18,6 @@ public sealed class GridItem_GuildList : Row<GuildListInfo>
         SetText(Components.Label_GuildMaster, string.Format(Text("UI_GUILD_LEADER_NAME_FORMAT"), Markup.Escape(guild._masterName)));
         SetText(Components.Label_Sprite_GuildMemberNum, $"{guild._memberNum}/{guild._memberMax}");
         SetText(Components.Label_Sprite_GuildPowerNum, guild._battlePower, true);
+        SetText(Components.Label_Language, ((eGUILD_LANGUAGE_TYPE)guild._languageID).GetName());
     }
 }

@@ -9,7 +9,7 @@ public sealed class GuildMenuDlg : GuildForm
     public enum Components
     {
         Button_Return, Sprite_Question, Label_GuildName, GuildFlag2, Label_GuildMasterName, Label_GuildPowerNum,
-            Label_GuildMemberNum, Label_HonorPoint, Label_GuildNotice,
+            Label_GuildMemberNum, Label_Language, Label_HonorPoint, Label_GuildNotice,
         Button_Live, Label_Live, Button_GuildLog, Sprite_Log_image_01, Label_GuildLog_01, Label_GuildTime_01, Grid_GuildMenu,
     }
 
@@ -90,6 +90,7 @@ public sealed class GuildMenuDlg : GuildForm
         SetText(Components.Label_GuildMasterName, string.Format(Text("UI_GUILD_LEADER_NAME_FORMAT"), Markup.Escape(guild.GetMasterName())));
         SetText(Components.Label_GuildPowerNum, guild.GetBattlePower(), true);
         SetText(Components.Label_GuildMemberNum, $"{guild.GetMemberCount()}/{guild.GetMaxMemberNum()}");
+        SetText(Components.Label_Language, guild.GetGuildLanguageID().GetName());
         SetText(Components.Label_HonorPoint, guild.GetGuildHonor(), true);
         SetText(Components.Label_GuildNotice,
             Markup.Escape(PublicUIMethod.GetGuildMessage(guild.GetGuildMessage(), guild.GetGuildNickName())));

@@ -9,6 +9,7 @@ public sealed class GuildFortDlg : GuildForm
     {
         Back_Collider, Button_x, Label_Title, Sprite_Question, Sprite_Building, Slider_Endure, Label_Endure, Label_Explanation,
         EnemyGuild, Sprite_Enemy_Flag, Sprite_Enemy_Symbol, Label_GuildMaster, Label_Sprite_GuildPowerNum, Label_Sprite_GuildMemberNum,
+        Label_Language,
         MyGuild, Button_Resource1, Button_Resource2, Button_Resource3, Sprite_Bread, Sprite_Wood, Sprite_Silver, Label_TotalShip,
             Label_Amount,
         Members, Grid_Member, Label_None, Button_Remove, Label_Remove, Button_Gather, Button_Buff, Button_Enlarge, Label_Guard,
@@ -79,6 +80,7 @@ public sealed class GuildFortDlg : GuildForm
         SetText(Components.Label_GuildMaster, PublicUIMethod.MergeGuildAndLrodName(house.GuildNickName, Markup.Escape(house.GuildName)));
         SetText(Components.Label_Sprite_GuildPowerNum, house.BattlePower, true);
         SetText(Components.Label_Sprite_GuildMemberNum, house.MemberCount, true);
+        SetText(Components.Label_Language, ((eGUILD_LANGUAGE_TYPE)house.LaguegeID).GetName());
         SetText(Components.Label_Guard, string.Format(Text("UI_GUILD_FORT_GUARD"), $"{house.ShipGroupBattlePower:N0}"));
     }
 

@@ -6,7 +6,7 @@ public sealed class MailGuildCard : UICom_Parent
     public enum Components
     {
         Sprite_Flag_00, Sprite_Guild_Symbol_00, Label_Content_00_02, Label_Master_00, Label_Content_00_01, Label_Power_00,
-        Label_number_people_00,
+        Label_number_people_00, Label_Language_00,
     }
 
     const short PlainSymbol = 1;
@@ -25,5 +25,6 @@ public sealed class MailGuildCard : UICom_Parent
         SetText(Components.Label_Content_00_01, PublicUIMethod.GetGuildMessage(guild.GuildMsg, guild.GuildNickName));
         SetText(Components.Label_Power_00, guild.GuildBattlePower, true);
         SetText(Components.Label_number_people_00, $"{guild.GuildCurNum}/{guild.GuildMaxNum}");
+        SetText(Components.Label_Language_00, ((eGUILD_LANGUAGE_TYPE)guild.GuildLanguageID).GetName());
     }
 }
