@@ -18,4 +18,14 @@ public static class GuildFlag
         part.SetSprite(field, FieldOf(flagID));
         part.SetSprite(sign, SignOf(symbolID));
     }
+
+    /// <summary>The flag of the land that an alliance calls its home.</summary>
+    public static string HomeOf(int land) => TableGuildNationalFlagInfo.Instance.Get(land)?._icon ?? "National_Flag_1";
+
+    /// <param name="land">None for who has no alliance.</param>
+    public static void ShowHome(BoundPart part, Enum flag, int? land)
+    {
+        part.SetActive(flag, land != null);
+        if (land is { } home) part.SetSprite(flag, HomeOf(home));
+    }
 }

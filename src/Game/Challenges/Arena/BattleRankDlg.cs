@@ -23,7 +23,8 @@ public sealed class BattleRankDlg : SeasonRanking
     static void Fetch(Action done) => Ask(b => b.GS_BATTLEGROUND_RANKING_REQ(), ack =>
     {
         _arena.Ranking.Rankers = [.. ack.Opponents.Where(lord => lord.UserID > 0).Select(lord =>
-            new RankingInfo(lord.UserID, 0, lord.GuildName, lord.LordName, lord.LordImage, 0, lord.BattlePoint, lord.VipLevel))];
+            new RankingInfo(lord.UserID, 0, lord.GuildName, lord.LordName, lord.LordImage, 0, lord.BattlePoint, lord.VipLevel)
+                { Home = HomeOf(lord) })];
         _arena.Ranking.MyRank = Arena.Rank;
         done();
     });
@@ -45,5 +46,7 @@ public sealed class BattleRankDlg : SeasonRanking
     protected override void AskFame(Action<IEnumerable<GridItem_LordList_BattleInfo>> done) =>
         Ask(b => b.GS_BATTLEGROUND_HALLOFFAME_REQ(), ack => done([.. ack.Opponents.Where(lord => lord.UserID > 0).Select(lord =>
             new GridItem_LordList_BattleInfo(lord.Season, PublicUIMethod.MergeGuildAndLrodName(lord.GuildName, lord.LordName),
-                lord.LordImage, lord.BattlePoint, lord.VipLevel))]));
+                lord.LordImage, lord.BattlePoint, lord.VipLevel) { Home = HomeOf(lord) })]));
+
+    static int? HomeOf(Fb.BATTLEGROUND_USER lord) => lord.GuildName == "" ? null : lord.GuildFlagID;
 }

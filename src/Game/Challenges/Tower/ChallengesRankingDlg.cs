@@ -25,7 +25,7 @@ public sealed class ChallengesRankingDlg : SeasonRanking
         var ranking = _dreams.Ranking;
         ranking.Rankers =
             [.. ack.Infos.Select(lord => new RankingInfo(lord.UserID, 0, lord.GuildNickName, lord.UserName, (short)lord.ImageID, 0,
-                lord.Point, (short)lord.VipLevel))];
+                lord.Point, (short)lord.VipLevel) { Home = HomeOf(lord) })];
         ranking.MyRank = ranking.Rankers.FindIndex(lord => lord.UserID == User.Instance.UID) + 1;
         if (ranking.MyRank > 0) Tower.UpdateChallengeNightmareRank(ranking.MyRank);
         done();
@@ -52,5 +52,7 @@ public sealed class ChallengesRankingDlg : SeasonRanking
     protected override void AskFame(Action<IEnumerable<GridItem_LordList_BattleInfo>> done) =>
         Ask(b => b.GS_TOWEROFCHALLENGE_NIGHTMARE_HALLOFFAME_GET_REQ(), ack => done([.. ack.Infos.Select(lord =>
             new GridItem_LordList_BattleInfo(lord.Season, PublicUIMethod.MergeGuildAndLrodName(lord.GuildNickName, lord.UserName),
-                lord.ImageID, lord.Point, lord.VipLevel))]));
+                lord.ImageID, lord.Point, lord.VipLevel) { Home = HomeOf(lord) })]));
+
+    static int? HomeOf(Fb.TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO lord) => lord.GuildNickName == "" ? null : lord.GuildFlagID;
 }

@@ -56,7 +56,7 @@ public sealed class GuildInfoDlg : UIForm
         SetText(Components.Label_Explan, Terms(guild));
         SetText(Components.Label_Language, guild.GetGuildLanguageID().GetName());
         var home = TableGuildNationalFlagInfo.Instance.Get(guild.GetNationalFlag());
-        SetSprite(Components.Sprite_National, home?._icon ?? "National_Flag_1");
+        SetSprite(Components.Sprite_National, GuildFlag.HomeOf(guild.GetNationalFlag()));
         SetText(Components.Label_National, Text(home?._nationalName ?? ""));
         SetActive(Components.Button_GuildMake, !player.HasGuild());
         SetActive(Components.TalkBox, ack.GuildFirstJoin != 0 && !player.HasGuild());

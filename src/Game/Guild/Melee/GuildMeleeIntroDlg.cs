@@ -7,9 +7,9 @@ public sealed class GuildMeleeIntroDlg : UIForm
     {
         Sprite_Dim, MainMatch,
         Attacker, Sprite_AttackerMainMatch_GuildFlag, Sprite_AttackerMainMatch_Guild_Symbol, Label_AttackerMainMatch_ShortName,
-        Label_AttackerMainMatch_FullName, Sprite_AttackerMainMatch_Lord, Label_Vs,
+        Label_AttackerMainMatch_FullName, Sprite_AttackerMainMatch_Lord, Sprite_National1, Label_Vs,
         Defender, Sprite_DefenderMainMatch_GuildFlag, Sprite_DefenderMainMatch_Guild_Symbol, Label_DefenderMainMatch_ShortName,
-        Label_DefenderMainMatch_FullName, Sprite_DefenderMainMatch_Lord,
+        Label_DefenderMainMatch_FullName, Sprite_DefenderMainMatch_Lord, Sprite_National2,
     }
 
     const string Seen = "GuildBattleVSDirect";
@@ -49,6 +49,7 @@ public sealed class GuildMeleeIntroDlg : UIForm
         SetText(first + 2, $"[{guild.guildNickName}]");
         SetText(first + 3, Markup.Escape(guild.guildName));
         SetPortrait_Lord(first + 4, guild.guildMasterLordImgID);
+        GuildFlag.ShowHome(this, first + 5, guild.guildNationalFlagID);
     }
 
     void ComeFrom(Components side, float x)

@@ -19,7 +19,7 @@ public sealed class GuildMeleeRankDlg : SeasonRanking
             .. from guild in ack.GuildInfos
                where guild.GuildID > 0
                select new RankingInfo(0, guild.GuildID, guild.GuildNickName, Markup.Escape(guild.GuildName),
-                   (short)guild.GuildFlagID, (short)guild.GuildSymbolID, guild.TotalWinPoint, 0),
+                   (short)guild.GuildFlagID, (short)guild.GuildSymbolID, guild.TotalWinPoint, 0) { Home = guild.NationalFlagID },
         ];
         _war.Ranking.MyRank = War.myGuildRank;
         done();
@@ -41,7 +41,7 @@ public sealed class GuildMeleeRankDlg : SeasonRanking
                let name = PublicUIMethod.MergeGuildAndLrodName(guild.GuildNickName, Markup.Escape(guild.GuildName))
                select new GridItem_LordList_BattleInfo(guild.Season, name, 0, guild.TotalWinPoint)
                {
-                   Flag = (guild.GuildFlagID, guild.GuildSymbolID),
+                   Flag = (guild.GuildFlagID, guild.GuildSymbolID), Home = guild.NationalFlagID,
                },
         ]));
 }

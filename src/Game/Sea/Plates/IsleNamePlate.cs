@@ -58,7 +58,7 @@ public sealed class IsleNamePlate : INamePlate
         {
             SetSprite(Components.Sprite_GuildFlag, flag.SprName);
             SetSprite(Components.Sprite_Guild_Symbol, TableGuildSymbolInfo.Instance.Get(builder.symbolID)?.SprName ?? "");
-            SetSprite(Components.Sprite_National, TableGuildNationalFlagInfo.Instance.Get(builder.nationalID)?._icon ?? "National_Flag_1");
+            SetSprite(Components.Sprite_National, GuildFlag.HomeOf(builder.nationalID));
         }
         SetActive(Components.Icon_Scout, user.mailBox.GetReconMail(builder.uid, SCOUT_REFRESH_SEC) != null);
         SetActive(Components.Button_JointBattle, FieldMapMono.IsJointBattle(builder.x, builder.y));

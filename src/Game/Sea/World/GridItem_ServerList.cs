@@ -12,7 +12,7 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
 
         public static Info Of(Fb.SERVER_INFO sea) => new(sea.ServerID,
             sea.GuildName == "" ? "" : string.Format(Text("UI_WORLDMAP_RULE_GUILD_FORMAT"), sea.GuildNickName, sea.GuildName), sea.LordName,
-            TableGuildNationalFlagInfo.Instance.Get(sea.NationalFlag)?._icon ?? "National_Flag_1",
+            GuildFlag.HomeOf(sea.NationalFlag),
             sea.ServerCreateTime > 0 ? Math.Max(0, ServerClock.Utc / OneDay - sea.ServerCreateTime / OneDay) : null, sea.MaxIsleLevel,
             sea.Status == MoveToSeaResult.Full);
     }

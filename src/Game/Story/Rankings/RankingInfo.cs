@@ -8,6 +8,8 @@ public sealed record RankingInfo(long UserID, long GuildID, string GuildNickName
     public int ServerID { get; init; }
     public int UserServerID { get; init; }
     public int Season { get; init; }
+    /// <summary>The land that his alliance calls its home, where the ranking tells it.</summary>
+    public int? Home { get; init; }
 
     public static RankingInfo Of(Fb.RANKERINFO ranker) =>
         new(ranker.UserID, ranker.GuildID, ranker.NickName, ranker.Name, ranker.MainImage, ranker.SubImage, ranker.Point, ranker.VipLevel);

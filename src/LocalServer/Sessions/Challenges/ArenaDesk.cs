@@ -195,7 +195,7 @@ sealed class ArenaDesk : Desk
     Offset<Fb.BATTLEGROUND_USER> Told(FlatBufferBuilder b, Person who, long power, long? points = null, int rank = 0, int battles = 0,
         int season = 0, sbyte odds = 0, short gain = 0) =>
         b.BATTLEGROUND_USER(1, who.Id, LordImage: who.Face, LordName: who.Name,
-            GuildFlagID: Server.Alliances.Find(who.AllianceId)?.Flag ?? 0, GuildName: who.Alliance, BattlePower: power,
+            GuildFlagID: Server.Alliances.Find(who.AllianceId)?.NationalFlag ?? 0, GuildName: who.Alliance, BattlePower: power,
             BattlePoint: points ?? ArenaSeasons.PointsOf(who, Arena.Season), VipLevel: PatronLevelOf(who.Id), Season: season == 0 ? Arena.Season : season,
             Rank: rank, BattleCnt: battles, Odds: odds, Gain: gain);
 

@@ -47,7 +47,7 @@ sealed partial class TowerDesk : Desk
         long battle = 0) =>
         b.TOWEROFCHALLENGE_NIGHTMARE_RANK_INFO(season, who.Id, Stage: stage, Point: points, BattleID: battle, StageAccPoint: points,
             VipLevel: PatronLevelOf(who.Id), UserName: who.Name, GuildNickName: who.Alliance, ImageID: who.Face,
-            GuildFlagID: Server.Alliances.Find(who.AllianceId)?.Flag ?? 0);
+            GuildFlagID: Server.Alliances.Find(who.AllianceId)?.NationalFlag ?? 0);
 
     void GS_TOWEROFCHALLENGE_NIGHTMARE_RANK_LIST_GET_REQ(Fb.GS_TOWEROFCHALLENGE_NIGHTMARE_RANK_LIST_GET_REQ request)
     {
