@@ -36,6 +36,23 @@ public class FestivalTests
         Assert.Equal(time, client.In(() => PublicMethod.TimeToString(work!.End - work.Start)));
     }
 
+    [Theory, InlineData(false), InlineData(true)]
+    public void The_notice_board_tells_of_play_in_the_gambling_house_once_that_is_open(bool isOpen)
+    {
+        const string Play = "UI_EVENT_QUEST_10";
+        const int Week = 7 * 24 * 60 * 60;
+        using var client = new TestClient();
+        client.Server.Step(Week * client.In(() => Enumerable.Range(0, 5).First(week =>
+            FestivalCalendar.At(LocalServer.Now + week * Week).Any(festival => festival.Name == Play))));
+        client.EnterPort("ann");
+        if (isOpen)
+            client.Server.State.Players[0].Buildings.Add(
+                Building.New(client.Server.State, 14, KIND_BUILD_GAMBLINGHOUSE, 1, BuildStatus.Normal));
+        client.Run(61);   // it is written anew each minute
+        Assert.Equal(isOpen, client.In(() => RollingNoticeDlg.UnreadEvents).Any(text => text.Contains(Texts.Text(Play))));
+        Assert.Contains(client.In(() => RollingNoticeDlg.UnreadEvents), text => text.Contains(Texts.Text("UI_EVENT_QUEST_0")));
+    }
+
     [Fact]
     public void Who_buys_the_week_s_package_finds_a_present_beside_it_as_long_as_there_are_any()
     {

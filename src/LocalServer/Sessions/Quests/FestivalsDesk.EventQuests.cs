@@ -11,8 +11,10 @@ sealed partial class FestivalsDesk : Desk
         [eEVENTCONDITION_TYPE.UPGRADE_RESEARCH] = KIND_BUILD_ROYALSOCIETY, [eEVENTCONDITION_TYPE.GAMBLE] = KIND_BUILD_GAMBLINGHOUSE,
     };
 
-    IEnumerable<Festival> EventQuests => Festivals.Where(festival => festival.Group == FestivalCalendar.Quests
-        && (!_places.TryGetValue(festival.Deeds[0].What, out var place) || Me.House(place) is { IsOpen: true }));
+    IEnumerable<Festival> EventQuests => Festivals.Where(festival => festival.Group == FestivalCalendar.Quests && CanDo(festival));
+
+    internal bool CanDo(Festival quest) =>
+        !_places.TryGetValue(quest.Deeds[0].What, out var place) || Me.House(place) is { IsOpen: true };
 
     void ScoreQuest(Festival quest, long points)
     {

@@ -12,7 +12,8 @@ sealed class NewsDesk : Desk
     {
         if (LocalServer.Now < _newsAt || Me.Castle.Level < Reader) return;
         _newsAt = LocalServer.Now + Minute;
-        var news = FestivalsDesk.Festivals.Where(festival => festival.Runs && festival.Id != FestivalCalendar.WholeWeek)
+        var news = FestivalsDesk.Festivals.Where(festival => festival.Runs && festival.Id != FestivalCalendar.WholeWeek
+            && (festival.Group != FestivalCalendar.Quests || At<FestivalsDesk>().CanDo(festival)))
             .ToDictionary(festival => festival.Season * 1000L + festival.Id);
         if (_newsTold.SequenceEqual(news.Keys)) return;
         _newsTold = [.. news.Keys];
