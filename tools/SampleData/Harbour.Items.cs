@@ -82,7 +82,8 @@ partial class Harbour
             itemvalue5 = v5, itemvalue6 = v6, itemvalue7 = v7, skillkind = research == default ? "" : DataText.List(research),
             itemIcon = icon, itemVolumeIcon = volume,
             itemInstruction = new Say(about, $"ITEM_KIND_{kind}_DESC"), atlasName = "Atlas_Item", sortingGroup = (int)type, grade,
-            visibletooltip = true, itemAddingType = adding,
+            // Without it the player is told what came of it; chests, tickets and plans show that themselves
+            visibletooltip = type != eITEM_TYPE.ITEM_TYPE_RESOURCE || use != (int)eITEM_USE_TYPE.RESOURCE_VALUE, itemAddingType = adding,
             typical_name = adding > 0 ? _resources[adding] : "",
             itemUseDirectionNum = icon == "chest" && type == eITEM_TYPE.ITEM_TYPE_RESOURCE ? "1" : "",
             package_info_detail = use is (int)eITEM_USE_TYPE.RESOURCE_PACKAGE or (int)eITEM_USE_TYPE.CASH_SHOP_PACKAGE

@@ -186,10 +186,9 @@ public sealed partial class NrReceiveGame
     static void TellOfUse(Fb.GS_ITEM_USE_ACK ack, NrItemDataInfo row, long count)
     {
         const int Savings = 12, SavedUp = 14;
-        if (row.itemType == (int)eITEM_TYPE.ITEM_TYPE_BUFF && Celebrate(ack, row)) return;
-        if (row.visibletooltip || row.itemType == (int)eITEM_TYPE.ITEM_TYPE_POINT && row.itemvalue1 == Savings
-            || row.itemType != (int)eITEM_TYPE.ITEM_TYPE_BUFF && row.itemvalue1 == SavedUp) return;
-        if (TellOfStocks(ack.CurAsset)) return;
+        if (row.itemType == (int)eITEM_TYPE.ITEM_TYPE_BUFF ? Celebrate(ack, row)
+            : row.visibletooltip || row.itemvalue1 == SavedUp
+                || row.itemType == (int)eITEM_TYPE.ITEM_TYPE_POINT && row.itemvalue1 == Savings || TellOfStocks(ack.CurAsset)) return;
         PopUpAlarmDlg.Tell(row.itemType == (int)eITEM_TYPE.ITEM_TYPE_SHIP_STAMINA
             ? string.Format(Text("UI_UNIQUESHIP_STAMINA_CHARGE"), count * (ack.UseItem?.Value2 ?? 0))
             : row.itemvalue1 == BlueprintBox

@@ -98,6 +98,7 @@ public sealed class BagTests : IDisposable
         _client.Run(0.5f);
         Assert.Equal((wood + 3 * InPack, held - 3), (_ann.Wood, _ann.Items[WoodPack]));
         Assert.Equal(_ann.Wood, User.Instance.Wood);
+        Assert.Equal($"Wood: +{3 * InPack:N0}", _client.Text("PopUpAlarmDlg"));
         Assert.Contains((held - 3).ToString(), Said(Place(WoodPack)));
 
         var (row, next) = (Place(WoodPack).GetAbove<BagRow>()!, Place(WoodPack + 1));
