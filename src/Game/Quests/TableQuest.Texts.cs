@@ -70,7 +70,8 @@ public abstract partial class TableQuest
     public string GetTargetText() => What switch
     {
         UPGRADE_BUILDING => PublicUIMethod.GetBuildingLevelString(Row.TargetValue),
-        POSSESE_RESOURCE or STORYMODE_JOIN => "",
+        POSSESE_RESOURCE when Text(Row.Contents).Contains("{0}") => "",   // the text has named the level that is asked for
+        STORYMODE_JOIN => "",
         RESEARCH_PROGRESS => $"{CurrentValue() / 100.0}/{Row.TargetValue / 100.0}%",
         NPC_ATTACK_WIN_OVER => string.Format(Text("CONDITION_ANDOVER_FORMAT"), PublicUIMethod.GetBuildingLevelString(ConditionValue)),
         BATTLEPOWER => Counter,
