@@ -266,6 +266,7 @@ sealed class BagDesk : Desk
     {
         var (kind, better, count) = (request.ItemSub?.Kind ?? 0, request.ItemAdd?.Kind ?? 0, request.ItemAdd?.Delta ?? 0);
         var result = Judge(count < 1 || better != kind + MaterialGrade.Step || TableItemInfo.Instance.Get(better) == null
+            || TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_CRAFT_MATERIAL }
             ? R_FAIL_COMMON_WRONG_REQ
             : Holds([(kind, (long)MaterialGrade.ForNext * count)]) ? R_OK : R_FAIL_PRODUCT_CONDITION_ITEM);
         if (result == 0)
