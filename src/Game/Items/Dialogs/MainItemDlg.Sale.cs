@@ -39,9 +39,11 @@ public sealed partial class MainItemDlg
     /// <summary>What is worn or kept in a preset is not for sale.</summary>
     void Tick(long id)
     {
-        if (Inventory.Instance.GetEquipment(id) is not { _state: (byte)Inventory.EQUIPMENT_STATE.UNEQUIP, _presetNum: 0 })
+        var piece = Inventory.Instance.GetEquipment(id);
+        var isWorn = piece is not { _state: (byte)Inventory.EQUIPMENT_STATE.UNEQUIP };
+        if (isWorn || piece!._presetNum != 0)
         {
-            Refuse("ERROR_CANNOT_SELLEQUIPITEM");
+            Refuse(isWorn ? "ERROR_CANNOT_SELLEQUIPITEM" : "ERROR_WORKSHOP_FORBID_DISASSEMBLE_USING_PRESET");
             return;
         }
         if (!_forSale.Remove(id)) _forSale.Add(id);
