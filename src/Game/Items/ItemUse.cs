@@ -154,7 +154,7 @@ public static class ItemUse
                 void Send() => SendBytes(b =>
                     b.GS_FIELD_MOVE_ISLE_REQ(UseItemKind: item.itemKind, CurGold: User.Instance.Gold,
                         CurItemCount: Inventory.Instance.GetItemNum(item.itemKind)));
-                UIFormManager.Instance.CloseUIForm<MainItemDlg>();
+                MainItemDlg.Leave();
                 if (GameMain.IsFieldStage)
                 {
                     Send();

@@ -105,7 +105,7 @@ public sealed partial class NrReceiveGame
         if (isNew && mate.IsGreeting()) NewMateList.Add(mate.mateKind);
         string? thanks = nfy.GetItem.Count > 0 && nfy.GetItem[0] is { } first
             ? string.Format(Text("UI_MATE_INTERVIEW_MAXLV_GIFT"), Name(first.ItemKind), first.ItemNum) : null;
-        UIFormManager.Instance.CloseUIForm<MainItemDlg>();
+        MainItemDlg.Leave();
         UIFormManager.Instance.GetUIForm<NavigatorTalk2Dlg>()?.Reveal(new(mate, isNew, exp, rose, thanks)
         {
             LevelUp = () => PublicUIMethod.ShowMateLevelupPopup(mate.mateID, skill.Skill, skill.Before, skill.Now),

@@ -164,7 +164,7 @@ public sealed partial class NrReceiveGame
         ship.SHIP_STAMINA = stamina;
         port.MakeTerritoryShip(ship.shipUID, ship.shipKind);
         TellShips();
-        UIFormManager.Instance.CloseUIForm<MainItemDlg>();
+        MainItemDlg.Leave();
         PublicMethod.MovieShipGet(ship.shipKind, ship.m_posIndex);
     }
 

@@ -181,15 +181,16 @@ public sealed class BagTests : IDisposable
     [Fact]
     public void The_bag_leads_back_to_the_lord_unless_the_player_is_led_elsewhere()
     {
-        foreach (var elsewhere in (bool[])[false, true])
+        foreach (var (leave, isElsewhere) in ((Action, bool)[])[(() => Bag.Close(), false),
+            (UIFormManager.Instance.CloseAllNonStatic, true), (MainItemDlg.Leave, true)])
         {
-            var bag = UIFormManager.Instance.GetUIForm<MainItemDlg>()!;
-            bag.OpenForLord(SLOT_TYPE.HEAD, 0);
+            UIFormManager.Instance.GetUIForm<MainItemDlg>()!.OpenForLord(SLOT_TYPE.HEAD, 0);
             _client.Run(1);
-            if (elsewhere) UIFormManager.Instance.CloseAllNonStatic();
-            else bag.Close();
+            leave();
             _client.Run(1);
-            Assert.Equal(!elsewhere, UIFormManager.Instance.isShow<LordInfoDlg>());
+            Assert.Equal(!isElsewhere, UIFormManager.Instance.isShow<LordInfoDlg>());
+            UIFormManager.Instance.CloseAllNonStatic();
+            _client.Run(1);
         }
     }
 

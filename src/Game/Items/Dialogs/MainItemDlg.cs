@@ -100,6 +100,14 @@ public sealed partial class MainItemDlg : UIForm
         lord.ShowPutOn(_putOn);
     }
 
+    /// <summary>Closes the bag when the player is led elsewhere by what he has used, so not back to the lord.</summary>
+    public static void Leave()
+    {
+        if (UIFormManager.Instance.FindUIForm<MainItemDlg>() is not { } bag) return;
+        bag._toLord = false;
+        bag.Close();
+    }
+
     internal override void ForgetPrevious()
     {
         base.ForgetPrevious();

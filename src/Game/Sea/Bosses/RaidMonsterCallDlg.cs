@@ -61,7 +61,7 @@ public sealed class RaidMonsterCallDlg : UIForm
         {
             var lure = _lure;
             Close();
-            UIFormManager.Instance.CloseUIForm<MainItemDlg>();
+            MainItemDlg.Leave();
             if (GameMain.IsFieldStage)
             {
                 Throw(lure, beast);

@@ -76,7 +76,7 @@ public sealed class ShipTierUpDlg : ShipDialog
                 .OrderBy(offer => User.Instance.Ships.GetShipFromShipID(offer.ShipID)!.m_posIndex)];
         if (mine.Count == 0 || UIFormManager.Instance.GetUIForm<ShipTierUpDlg>() is not { Visible: false } form) return;
         UIFormManager.Instance.CloseUIForm<MainDetailShipDlg2>();
-        UIFormManager.Instance.CloseUIForm<MainItemDlg>();
+        MainItemDlg.Leave();
         form._offers = mine;
         form._plans = plans;
         form._target = target;

@@ -46,7 +46,7 @@ public sealed class UpperShipMakingDlg : UIForm
 
     public override void Open()
     {
-        UIFormManager.Instance.CloseUIForm<MainItemDlg>();
+        MainItemDlg.Leave();
         base.Open();
         _ships.SetData([.. Enumerable.Range(GreatShips.First, _names.Length)
             .Select(kind => TableShipInfo.Instance.Get(kind, 1)).OfType<NrShipDataInfo>()
