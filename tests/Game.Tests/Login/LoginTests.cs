@@ -45,6 +45,18 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void All_that_is_told_while_the_login_covers_the_port_can_be_read_after_it()
+    {
+        using var client = Start();
+        SignIn(client, "ann", "sea");
+        client.Until(() => GameMain.IsTerritoryStage && Title != null);
+        string[] news = ["Your memory has faded.", "Somebody has beaten your fleet."];
+        foreach (var text in news) client.In(() => PopUpAlarmDlg.Tell(text));
+        foreach (var text in news)
+            client.Until(() => Node.FindActive("PopUpAlarmDlg")?.AllBelow<Label>().Any(label => label.ProcessedText == text) == true);
+    }
+
+    [Fact]
     public void A_player_signs_in_once_and_is_asked_again_only_after_logging_out()
     {
         TestClient first;

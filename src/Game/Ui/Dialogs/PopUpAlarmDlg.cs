@@ -16,7 +16,7 @@ public sealed partial class PopUpAlarmDlg : UIForm
         _activeNotify?.Hide();
     }
 
-    /// <summary>Shows a notice next and drops those that wait.</summary>
+    /// <summary>Shows a notice next and drops those that wait, but for what is told during the login: nobody could read that yet.</summary>
     public void Set(string contents, string sprite = RoundAlarm, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE,
         string? atlasName = null, bool useBBCode = true, bool bPlaySFX = false) =>
         Next(_reserveQueue, Info(contents, sprite, alarmType, atlasName, useBBCode, bPlaySFX));
@@ -37,7 +37,7 @@ public sealed partial class PopUpAlarmDlg : UIForm
     void Next(Queue<UICom_AlarmInfo> queue, UICom_AlarmInfo info)
     {
         if (!Visible) Open();
-        queue.Clear();
+        if (queue == _superQueue || GameFramework.Instance.FindLoginDlg() == null) queue.Clear();
         _activeNotify?.Hide();
         queue.Enqueue(info);
     }
