@@ -93,6 +93,12 @@ public static class ItemUse
 
     static void GoThere(NrItemDataInfo item)
     {
+        if (item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_MATE_INVITE && !PublicMethod.CheckShipMateUnLock())
+        {
+            PublicSoundMethod.PlayClickFail();
+            Toast("ERROR_MATE_BATCH_LEVEL_LIMIT");
+            return;
+        }
         PublicSoundMethod.PlayClickCommon();
         UIFormManager.Instance.CloseAllNonStatic();
         GameMain.Instance.Run(item.GetTicketType() == eTICKET_TYPE.TICKET_SHIP_MATE_INVITE ? PublicMethod.CoSetRookCameraPos()
