@@ -31,12 +31,18 @@ public static class PersonMenu
     /// <summary>The story, and the navigators once they come to the port.</summary>
     static IEnumerable<MenuButton> Rook()
     {
+        var goesOn = User.Instance.Story.m_story_STEP > 0;
         yield return new("UI_BUILDING_MENU_ROOK_STORYMODE", "icon_Story",
             () => StoryTalks.HearBefore(StoryTalks.Next, StoryTalks.Place.Harbour, CaveMainDlg2.Visit))
-            { Quests = [eEVENTCONDITION_TYPE.STORYMODE_JOIN], Refuses = () => HasLesson() || IsAway() };
-        if (User.Instance.Story.m_story_STEP > 0)
+            {
+                Quests = goesOn ? [eEVENTCONDITION_TYPE.STORYMODE_JOIN]
+                    : [eEVENTCONDITION_TYPE.STORYMODE_JOIN, eEVENTCONDITION_TYPE.STORYMODE_CLEAR],
+                Refuses = () => HasLesson() || IsAway(),
+            };
+        if (goesOn)
             yield return new("UI_BUILDING_MENU_ROOK_STORYCONTINUE", "icon_StoryLoad",
-                () => CaveMainDlg2.BehindClouds(() => GameMain.Instance.ChangeStage(typeof(StoryStage)))) { Refuses = IsAway };
+                () => CaveMainDlg2.BehindClouds(() => GameMain.Instance.ChangeStage(typeof(StoryStage))))
+                { Quests = [eEVENTCONDITION_TYPE.STORYMODE_CLEAR], Refuses = IsAway };
         if (!PublicMethod.CheckShipMateUnLock()) yield break;
         yield return new("UI_BUTTON_MATE_TALK", "item_Navigator_Invitation", () => Open<NavigatorTalk2Dlg>());
         yield return new("UI_BUTTON_MATE_MANAGER", "icon_Sailer_Management",
