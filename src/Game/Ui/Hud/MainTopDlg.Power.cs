@@ -97,6 +97,8 @@ public sealed partial class MainTopDlg
 
     void battlePowerScoreList()
     {
+        SetActive(Components.Sprite_DetailList_WindowDown, !IsRoyal);   // what he took there would be gone when he sails home
+        if (IsRoyal) return;
         var scores = Scores().ToList();
         _goals.SetData(scores, toStart: false);
         SetActive(Components.Label_NoScore, scores.Count == 0);

@@ -12,7 +12,7 @@ public sealed partial class MainTopDlg : MainBar
         Slider_Resource_01, Slider_Resource_02, Slider_Resource_04, Label_Bread, Label_Wood, Label_Silver,
         Button_UserPortrait, User_Portrait, Label_Level, Sprite_Bluegaege, Sprite_Greengaege, Notice_Number, Label_Noticel_Number,
         Button_Detail_Info, Ani_Battle_Detail_Info, Sprite_TotalPower, Sprite_PowerReward, Label_Combatpower, Slider_SmallGauge,
-        Grid_Score, Label_NoScore,
+        Sprite_DetailList_WindowDown, Grid_Score, Label_NoScore,
         Label_Ship_Power, Label_Striking_Power, Label_House_Power, Label_Lord_Power, Label_Making_Power, Label_Reserch_Power,
         BuffList, BuffItem_Odd1, BuffItem_Odd2, BuffItem_Odd3, BuffItem_Odd4, BuffItem_Odd5, BuffItem_More,
         Sprite_BuffItem_Odd1, Sprite_BuffItem_Odd2, Sprite_BuffItem_Odd3, Sprite_BuffItem_Odd4, Sprite_BuffItem_Odd5,
@@ -66,7 +66,8 @@ public sealed partial class MainTopDlg : MainBar
         BindEvents();
         BindShops();
         BindModes();
-        foreach (var (fold, _) in _openParts) GetControl<Widget>(fold).FitsCollider = true;   // a tap beside its rows is none on the port
+        foreach (var fold in _openParts.Select(part => part.Fold).Append(Components.Sprite_DetailList_WindowDown))
+            GetControl<Widget>(fold).FitsCollider = true;   // a tap beside its rows is none on the port
     }
 
     public override void Init()
