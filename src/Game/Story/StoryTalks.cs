@@ -104,6 +104,9 @@ public static class StoryTalks
     /// <summary>The part that Ilvesa has still to hear of; 0 for none.</summary>
     public static int News => Parts.FirstOrDefault(story => IsToHear(story, Place.Cave));
 
+    /// <summary>Somebody has still to say how a part ended.</summary>
+    public static bool HasMore => Parts.Any(story => IsToHear(story, Place.Cave) || IsToHear(story, Place.Harbour));
+
     /// <summary>In the cave at once, in the harbour as soon as the player comes there.</summary>
     public static void HearAfter(int story, Action? then = null) => StoryDialogBoxDlg.Say(Lines(_after, story, Place.Cave), () =>
     {

@@ -78,6 +78,25 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void Corvane_is_asked_to_come_along_before_his_card_says_that_he_does()
+    {
+        const int End = 43;
+        var last = 0;
+        _client.EnterPort("ann");
+        var forms = UIFormManager.Instance;
+        while (TableStoryTriggerInfo.Instance.Get(End, last + 1) != null) last++;
+        Me.Tale = new() { Id = End, Step = last };
+        SendBytes(b => b.GS_STORY_STEP_COMPLETE_REQ(End, last));
+        _client.Until(() => forms.isShow<StoryResultDlg>());
+        forms.CloseUIForm<StoryResultDlg>();
+        StoryTalks.TellRest();
+        _client.Until(() => forms.isShow<StoryDialogBoxDlg>() || forms.isShow<RookShadowDlg>());
+        Assert.False(forms.isShow<RookShadowDlg>());
+        Listen();
+        _client.Until(() => forms.isShow<RookShadowDlg>());
+    }
+
+    [Fact]
     public void Who_leaves_before_he_has_heard_how_it_ended_hears_it_when_he_comes_back()
     {
         const int LastOfChapter = 3;
