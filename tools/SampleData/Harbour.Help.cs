@@ -161,8 +161,8 @@ partial class Harbour
                     strEffectText = new Say("{0} in all. The scholars go on looking.") });
         }
         Masters();
-        Of<TableEndlessItemInfo>().Add(new { ItemKind = 33100, Title = new Say("Bloody Gold"),
-            Content = new Say("Found on pirate ships.") });
+        Of<TableEndlessItemInfo>().Add(new { ItemKind = 4019, Title = new Say("Wardrobe Key"),
+            Content = new Say("Your lord has room for seven sets of equipment.") });
 
         Of<TableLanguageInfo>().Add(new { _languageBtnTextkey = "English", _languageSequence = 1, _languageName = "ENG",
             _languageKind = eLANGUAGE_CODE.ENG,
