@@ -542,5 +542,11 @@ partial class Harbour
             Percent(AMOUNT_PRODUCE_RESOURCE, 1), 10, v4: 3600, v6: 20, v7: 1);
         Item(LargerCup, "Larger Glass", "For three days twice as much rum fits into the glass.", eITEM_TYPE.ITEM_TYPE_BUFF, "bottle", 1,
             Percent(RUM_GLASS_SIZE, 50), 2, v4: 3 * 24 * 3600, v6: CellarShelf, v7: 41, grade: 3);
+        Of<TableCityBuffInfo>().Add(new
+        {
+            City_Buff_Kind = 102, City_Buff_Icon = "bottle", City_Buff_Atlas = "Atlas_Item", City_Buff_Name = _stats[RUM_GLASS_SIZE],
+            City_Buff_Comment = "Twice as much rum fits into it.", City_Buff_Tip = "The cellarman sells larger ones.",
+            items = DataText.All([(LargerCup, 0)]), City_Buff_Tab = 2,
+        });
     }
 }
