@@ -16,10 +16,21 @@ partial class Harbour
     [
         "The stairs are longer now. My knees have noticed.", "Rook says that it leans. It does not lean.",
         "There is more to be done, as ever.", "I have copied out the list again. It has not grown shorter.",
+        "My rod is packed, my lord. I only mention it.", "The cook asks for a larger pot. He does not say what for.",
+        "There is a gull on the roof that salutes. I have begun to salute back.", "I have found a key. Now I only need the door.",
+        "Somebody has painted the railing. The gulls were not told.",
+        "I have counted the spoons. There is one more than before. That worries me.", "The clock was right again today. Twice.",
+        "I went to oil the gate, and somebody had done it. I am looking into it.",
+        "The fishermen say that it will be a hard winter. They say so in May, too.",
+        "I slept badly. Everything was in order, and I lay there wondering what I had missed.",
+        "Rook has offered to do the accounts. I have locked them away.", "The cat has moved into my office. I have moved my chair.",
     ];
     static readonly string[] _levelPresents =
     [
         "I have put something aside for you.", "This was left over from the scaffolding.", "There is something on the table for you.",
+        "Please take this before I find a place for it.", "This stood behind the door, and nobody has asked for it.",
+        "I found this while I was looking for my glasses.", "This is yours, my lord. It was only in the way here.",
+        "The books say that we never had this. Would you take it?", "Somebody left this for the harbour. I think that means you.",
     ];
 
     /// <summary>What players read for a condition, with the thing that counts; and the picture that stands for it.</summary>
@@ -202,11 +213,14 @@ partial class Harbour
 
         for (var level = 2; level <= BuildingLevels; level++)
         {
+            const int Presents = 5;
             var name = LevelName(level);
-            Of<TableStoryQuestInfo>().Add(new { Kind = level, RequiredCastleLevel = level,
-                dialog1 = new Say(string.Format(_levelNews[level % _levelNews.Length], name, char.ToUpperInvariant(name[0]) + name[1..])),
-                dialog2 = new Say(_levelThoughts[level % _levelThoughts.Length]),
-                dialog3 = new Say(_levelPresents[level % _levelPresents.Length]) });
+            for (int i = 0, said = (level - 2) * Presents; i < Presents; i++, said++)
+                Of<TableStoryQuestInfo>().Add(new { Kind = i * 100 + level, RequiredCastleLevel = level,
+                    dialog1 = new Say(string.Format(_levelNews[level % _levelNews.Length], name,
+                        char.ToUpperInvariant(name[0]) + name[1..])),
+                    dialog2 = new Say(_levelThoughts[said % _levelThoughts.Length]),
+                    dialog3 = new Say(_levelPresents[said % _levelPresents.Length]) });
             Of<TableStoryQuestRewardInfo>().Add(new { CastleLevel = level, Bread = Yield(400, level), Wood = Yield(400, level),
                 Silver = level < 8 ? 0 : Yield(80, level), Gold = level * 5,
                 reward = DataText.List(PutAside(level)) });

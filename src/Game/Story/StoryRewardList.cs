@@ -24,8 +24,8 @@ public sealed class StoryRewardList
             if (_rewards[i].Quantity > 0 && !taken[i]) _rewardIndices.Add(i);
     }
 
-    /// <summary>He has not spoken of this level yet: each of his talks gives one.</summary>
-    public bool IsWhole => _rewardIndices.Count == _rewards.Count(reward => reward.Quantity > 0);
+    /// <summary>So many of this level the player has; each of his talks gives one.</summary>
+    public int Given => _rewards.Count(reward => reward.Quantity > 0) - _rewardIndices.Count;
     public bool HasReward => _rewardIndices.Count > 0;
 
     /// <summary>Draws one; -1 when nothing is left.</summary>

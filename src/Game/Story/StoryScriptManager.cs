@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>
-/// What the adviser says to a new level of the castle, and then whenever he has put something aside; never twice in a row.
+/// What the adviser says to a new level of the castle, and then whenever he has put something aside; each time something else.
 /// </summary>
 public sealed class StoryScriptManager : NrTSingleton<StoryScriptManager>
 {
@@ -12,16 +12,18 @@ public sealed class StoryScriptManager : NrTSingleton<StoryScriptManager>
     StoryScriptManager() { }
 
     static StoryRewardList Presents => QuestManager.Instance.RewardList;
-    static NrStoryQuestDataInfo? OfLevel => TableStoryQuestInfo.Instance.Get(Territory.Instance.GetCastleLevel())?.FirstOrDefault();
+    /// <summary>A level has a talk for each of its presents.</summary>
+    static NrStoryQuestDataInfo? Next => TableStoryQuestInfo.Instance.Get(Territory.Instance.GetCastleLevel()) is { Count: > 0 } talks
+        ? talks[Math.Min(Presents.Given, talks.Count - 1)] : null;
 
-    public bool HasScript() => Clock.RealNow >= _tellsAt && OfLevel != null && Presents.HasReward;
+    public bool HasScript() => Clock.RealNow >= _tellsAt && Next != null && Presents.HasReward;
 
     /// <summary>The lines of his next talk; the last of them is of the present.</summary>
     public string[]? Read(bool present)
     {
-        if (OfLevel is not { } talk) return null;
+        if (Next is not { } talk) return null;
         _tellsAt = Clock.RealNow + Pause;
-        return [.. Presents.IsWhole ? [talk.dialog1] : Array.Empty<string>(), talk.dialog2,
+        return [.. Presents.Given == 0 ? [talk.dialog1] : Array.Empty<string>(), talk.dialog2,
             .. present ? [talk.dialog3] : Array.Empty<string>()];
     }
 

@@ -223,6 +223,9 @@ public class PeopleTests
             client.Tap(UIFormManager.Instance.FindUIForm<Guide_BoxDlg>()!.GetGameObject(Guide_BoxDlg.Components.Back_Collider)!);
         }
         client.Until(() => ann.StoryGifts != 0);
+        client.Run(0.5f);
+        var told = TableStoryQuestInfo.Instance.Get(4)![0];   // the next time he says something else
+        Assert.DoesNotContain(StoryScriptManager.Instance.Read(present: true)!, line => line == told.dialog2 || line == told.dialog3);
 
         // Leaders of alliances look for members where there is none.
         TerritoryUnit_GuildMaster[] Masters() => [.. TerritoryController.Instance!.territoryUnitRoot.AllBelow<TerritoryUnit_GuildMaster>()];
