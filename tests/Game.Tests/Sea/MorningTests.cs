@@ -101,6 +101,18 @@ public sealed class MorningTests : IDisposable
     }
 
     [Fact]
+    public void Levels_that_the_lord_and_his_masters_have_reached_in_the_night_are_told_in_the_morning()
+    {
+        Sleep(3, () =>
+        {
+            Mine.At<LordDesk>().AddExperience(TableLordInfo.Instance.Get(Me.Level)!._requireExp);
+            Mine.At<MastersDesk>().Teach(eEVENTCONDITION_TYPE.BLESSING_SHIP_SET, 0, 1000);
+        });
+        Assert.Contains($"at level {Me.Level} now", Letter("SYSTEM_MAIL_LORD_LEVEL_TITLE"));
+        Assert.Matches(@"^Your \w+ has risen to level \d+ .*Hourglass", Letter("SYSTEM_MAIL_MASTER_LEVEL_TITLE"));
+    }
+
+    [Fact]
     public void The_gift_for_a_first_clean_victory_is_told_in_the_morning()
     {
         const int Beast = 5;

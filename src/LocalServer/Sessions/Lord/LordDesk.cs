@@ -73,7 +73,12 @@ sealed class LordDesk : Desk
         while (TableLordInfo.Instance.Get(Me.Level) is { } row && Me.Exp >= row._requireExp
             && TableLordInfo.Instance.Get(Me.Level + 1) != null) Me.Level++;
         int[] gifts = Me.Level > before ? [Hourglass15] : [], counts = Me.Level > before ? [Me.Level - before] : [];
-        if (gifts.Length > 0) Gain(Hourglass15, counts[0]);
+        if (gifts.Length > 0)
+        {
+            Gain(Hourglass15, counts[0]);
+            At<MailDesk>().TellAway("SYSTEM_MAIL_LORD_LEVEL_TITLE", "SYSTEM_MAIL_LORD_LEVEL_TEXT", new($"{Me.Level}"),
+                new(MailDesk.Listed([(Hourglass15, counts[0])])));
+        }
         Push(() =>
         {
             Send(b => b.GS_LORD_LEVELUP_ACK(0, item, UseCount: (int)Me.Items.GetValueOrDefault(item), Level: Me.Level, Exp: Me.Exp,

@@ -34,6 +34,9 @@ sealed class MastersDesk : Desk
         if (before == 0) Push(TellWhoAsks);
         var (now, count) = (master.Level, (long)master.Level);
         Gain(Hourglass5, count);
+        At<MailDesk>().TellAway("SYSTEM_MAIL_MASTER_LEVEL_TITLE", "SYSTEM_MAIL_MASTER_LEVEL_TEXT",
+            new(TableMasterInfo.Instance.Get(kind, 1)?.MasterName ?? "", IsKey: true), new($"{now}"),
+            new(MailDesk.Listed([(Hourglass5, count)])));
         Push(() => Send(b => b.GS_MASTER_LEVEL_UP_ACK(0, (byte)kind, before, now,
             RewardCur: b.MASTER_LEVELUP_REWARD([b.ITEM(Hourglass5, Me.Items[Hourglass5])]), TotalItems: [b.ITEM(Hourglass5, count)])));
     }
