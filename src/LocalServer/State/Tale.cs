@@ -8,6 +8,8 @@ public sealed class Tale : Stored
     public int Step;
     /// <summary>When the step began, and when the part is over, whatever has been done.</summary>
     public long Since, End;
+    /// <summary>A fight there was lost; the player hears of it, and wakes up, as soon as he is there.</summary>
+    public bool IsLost;
     /// <summary>Cells of the ships that the player has beaten in this step, and of the places that he has had a look at.</summary>
     public List<int> Beaten = [];
 }

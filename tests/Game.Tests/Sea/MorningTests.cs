@@ -113,6 +113,16 @@ public sealed class MorningTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_beaten_in_a_memory_in_the_night_wakes_up_in_the_morning()
+    {
+        const int InTheFog = 11;
+        Me.Tale = new() { Id = InTheFog, Step = 3 };
+        Sleep(3, () => Mine.At<TalesDesk>().EndFightInTale(new(Occupancy.Monster, 1, 1, 0, 0, InTheFog), won: false));
+        Assert.Equal((0, 0), (Me.Tale.Id, _client.In(() => User.Instance.Story.m_story_ID)));
+        Assert.StartsWith("Your ships were beaten", _client.Text("PopUpAlarmDlg"));
+    }
+
+    [Fact]
     public void The_gift_for_a_first_clean_victory_is_told_in_the_morning()
     {
         const int Beast = 5;

@@ -165,7 +165,8 @@ sealed class TalesDesk : Desk
 
     internal void WatchTale()
     {
-        if (Me.Tale.End > 0 && LocalServer.Now >= Me.Tale.End) LoseTale(eSTORY_RESULT_CODE.TIME_OUT);
+        if (Me.Tale.IsLost) LoseTale(eSTORY_RESULT_CODE.DEFEATED);
+        else if (Me.Tale.End > 0 && LocalServer.Now >= Me.Tale.End) LoseTale(eSTORY_RESULT_CODE.TIME_OUT);
         Summon();
     }
 
@@ -255,6 +256,6 @@ sealed class TalesDesk : Desk
             At<SeaDesk>().SendThing(foe);
             Push(SendTale);
         }
-        else Push(() => LoseTale(eSTORY_RESULT_CODE.DEFEATED));
+        else Me.Tale.IsLost = true;
     }
 }
