@@ -214,7 +214,7 @@ sealed class FightsDesk : Desk
         {
             Gain(kind, count);
             found.Add(kind);
-            if (quietly) spoils[kind] = spoils.GetValueOrDefault(kind) + count;   // else it is told by itself
+            if (quietly || !Session.Hears) spoils[kind] = spoils.GetValueOrDefault(kind) + count;   // else it is told by itself
         }
     }
 
