@@ -114,6 +114,7 @@ public sealed partial class Session
         At<MailDesk>().SendMailCount();
         At<MailDesk>().TellOffers();
         At<NotesDesk>().SendHunts();
+        if (Me.NeedsAdvice) At<NotesDesk>().OfferAdvice();
         At<NotesDesk>().SendCatches();
         At<TorpedoesDesk>().SendBlasts();
         At<SeaDesk>().SendLight();

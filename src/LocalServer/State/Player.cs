@@ -119,6 +119,8 @@ public sealed class Player : Stored
     /// <summary>How many monsters have had more on them on that day, and when the last of them was beaten.</summary>
     public int BonusFinds;
     public long BonusFoundAt;
+    /// <summary>The player has lost a fight while he was away, and has not been offered advice.</summary>
+    public bool NeedsAdvice;
     /// <summary>Fights at sea that the player has won, those against the Empire, and those for cities.</summary>
     public int Victories, EmpireVictories, CityVictories;
     /// <summary>How often he has attacked an outpost since its ships came for him last.</summary>

@@ -100,6 +100,22 @@ public sealed class MorningTests : IDisposable
         Assert.Contains($"Fights won: {Hunts}", Letter("SYSTEM_MAIL_HUNT_TITLE"));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_fight_in_the_night_tells_all_that_it_has_brought_and_a_defeat_leads_to_advice(bool wins)
+    {
+        foreach (var ship in Me.Ships) (ship.Kind, ship.Durability, ship.Crew) = (wins ? 12 : 1, 10_000_000, new() { [12] = wins ? 4000 : 1 });
+        var foe = Nearest(thing => thing.What == Occupancy.Monster && thing.Level > 10 && TableMonsterInfo.IsMonster(thing.Kind));
+        var bag = new Dictionary<int, long>(Me.Items);
+        _client.In(() => Mine.At<FleetsDesk>().SetSail(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, [.. Me.Ships], foe));
+        Sleep(8);
+        var fight = Me.Hunts.Single();
+        Assert.Equal((wins, !wins), (fight.Won, _client.In(() => User.Instance.NeedsNoviceGuide)));
+        if (!wins) return;
+        var row = TableMonsterInfo.Instance.Get(foe.Kind)!;
+        var (pack, _) = _client.In(() => MonsterSpoils.Packed(row, row.MonsterRewards[0].Kind).First());
+        Assert.Equal(Me.Items[pack] - bag.GetValueOrDefault(pack), fight.Spoils[pack]);
+    }
+
     [Fact]
     public void Levels_that_the_lord_and_his_masters_have_reached_in_the_night_are_told_in_the_morning()
     {

@@ -302,6 +302,6 @@ sealed class AttacksDesk : Desk
             }),
         });
         if (!won && type is eBATTLE_TYPE.CITY_ATTACK or eBATTLE_TYPE.CITY_DEFENCE or eBATTLE_TYPE.RESOURCE_ATTACK
-            or eBATTLE_TYPE.RESOURCE_DEFENCE) Send(b => b.GS_NOVICE_GUIDE_ICON_APPEAR_ACK());   // advice for young harbours
+            or eBATTLE_TYPE.RESOURCE_DEFENCE) At<NotesDesk>().OfferAdvice();
     }
 }

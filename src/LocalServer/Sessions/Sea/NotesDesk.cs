@@ -37,6 +37,15 @@ sealed class NotesDesk : Desk
         Me.Hunts.Add(hunt);
         if (Me.Hunts.Count > MostHunts) Me.Hunts.RemoveAt(0);
         Send(b => b.GS_MAIL_REPORT_HUNTING_NEW_NFY(hunt.Id, Note(b, hunt)));
+        if (!hunt.Won && !Session.Hears && (TableMonsterInfo.IsMonster(hunt.Monster) || TableMonsterInfo.IsMerchant(hunt.Monster)))
+            OfferAdvice();   // who is there gets it with the note
+    }
+
+    /// <summary>Young harbours get advice after a defeat; who is away gets it when he is back.</summary>
+    internal void OfferAdvice()
+    {
+        Me.NeedsAdvice = !Session.Hears;
+        Send(b => b.GS_NOVICE_GUIDE_ICON_APPEAR_ACK());
     }
 
     internal void SendHunts() => Send(b => b.GS_MAIL_REPORT_HUNTING_LIST_GET_ACK(Me.Hunts.Select(hunt => Note(b, hunt))));
