@@ -186,6 +186,7 @@ public sealed partial class Session
         _inPort = true;
         At<ShipsDesk>().ShowWrecks();
         At<BootyDesk>().ShowStolen();
+        At<CaveDesk>().ShowHidden();
         At<SecretOrdersDesk>().BeginRoyal();
         At<TutorialDesk>().OfferPresents();
         if (_server.CannotSave) Push(TellUnsaved);

@@ -239,6 +239,30 @@ public sealed class PortAttackTests : IDisposable
     }
 
     [Fact]
+    public void What_the_cave_saves_while_its_lord_is_away_begins_to_melt_when_he_is_back()
+    {
+        _client.EnterPort("ann");
+        using (var bob = new TestClient(_client)) bob.EnterPort("bob");
+        var (server, ann, ben) = (_client.Server, _client.Server.State.Players[0], _client.Server.State.Players[1]);
+        server.Sessions.First(session => session.Player == ben).Close();
+        foreach (var ship in ann.Ships) ship.Crew = new() { [8] = 80 };
+        (ben.Bread, ben.HiddenStocks, ben.HiddenSince, ben.Ships) = (9000, default, 0, []);
+        ben.Buildings.Find(building => building.Kind == KIND_BUILD_RAMPART)!.Durability = 1;
+        _client.Until(() =>
+        {
+            if (ann.Fleets.Count == 0) Attack(ann, ben.IsleX, ben.IsleY);
+            return ben.HiddenStocks.Bread > 0;
+        }, 200);
+        var home = LocalServer.Now + 2 * OneDay;
+        server.Step(2 * OneDay);
+
+        using var back = new TestClient(_client);
+        back.EnterPort("bob");
+        back.Until(() => User.Instance.Cave_.Current.bread == ben.HiddenStocks.Bread);
+        Assert.InRange(ben.HiddenSince, home, home + 60);
+    }
+
+    [Fact]
     public void A_torpedo_takes_its_toll_of_a_strong_port_and_does_not_come_home()
     {
         Arm();

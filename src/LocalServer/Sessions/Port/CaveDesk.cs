@@ -37,9 +37,12 @@ sealed class CaveDesk : Desk
         Me.Silver -= saved.Silver;
         if (saved != default)
             (Me.HiddenStocks, Me.HiddenSince) = (new(before.Bread + saved.Bread, before.Wood + saved.Wood, before.Silver + saved.Silver),
-                LocalServer.Now);
+                LocalServer.Now + (Session.Hears ? 0 : ShipsDesk.Unseen));
         Push(SendCave);
     }
+
+    /// <summary>The player is back: from now on melts what was hidden meanwhile.</summary>
+    internal void ShowHidden() => Me.HiddenSince = Math.Min(Me.HiddenSince, LocalServer.Now);
 
     void GS_CAVE_UNIT_GET_REQ(Fb.GS_CAVE_UNIT_GET_REQ request) => SendCave();
 
@@ -102,7 +105,7 @@ sealed class CaveDesk : Desk
             if (Me.HiddenSince < 1) return default;
             var rules = TableConstData.Instance;
             var steps = (LocalServer.Now - Me.HiddenSince) / Math.Max(1, rules.CONST_CAVE_LAIR_RESOURCE_DECREASE_TIME);
-            var part = Math.Max(0, 1 - steps * rules.CONST_CAVE_LAIR_RESOURCE_DECREASE_RATE * Rate);
+            var part = Math.Clamp(1 - steps * rules.CONST_CAVE_LAIR_RESOURCE_DECREASE_RATE * Rate, 0, 1);
             return new((long)(Me.HiddenStocks.Bread * part), (long)(Me.HiddenStocks.Wood * part), (long)(Me.HiddenStocks.Silver * part));
         }
     }
