@@ -165,6 +165,17 @@ public sealed class PortOrderTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_becomes_undying_for_whom_there_is_no_seat()
+    {
+        const int Undying = 57, Many = 100_000;
+        var soldier = TableArmyTierupInfo.Instance.Get(Undying)!.NeedArmyKind;
+        _ann.Troops[soldier] = Many;
+        Order(eCOMMAND_TYPE.ARMY_TIERUP_TYPE, Undying, 2, count: Many);
+        Assert.Equal($"answer {R_FAIL_EXCEED_IMMORTALUNITCOUNT}", Assert.Single(Seen()));
+        Assert.Equal(Many, _ann.Troops[soldier]);
+    }
+
+    [Fact]
     public void What_ships_docks_and_workshops_make_is_handed_out_once()
     {
         _ann.Bread = _ann.Wood = _ann.Silver = 1_000_000;

@@ -149,7 +149,7 @@ public sealed partial class MainBarrackDlg : UIForm
         var ready = PriceOf(1) is not { } one ? most
             : one.Items.Select(item => Buyer.Me.Items(item.kind) / item.num)
                 .Concat(one.Troops.Select(troops => Buyer.Me.Troops(troops.kind) / troops.num)).Append(most).Min();
-        if (!Raises && PublicMethod.GetFreePlaces(_isImmortal) is > 0 and var places) ready = Math.Min(ready, places);
+        if ((!Raises || _isImmortal) && PublicMethod.GetFreePlaces(_isImmortal) is > 0 and var places) ready = Math.Min(ready, places);
         var first = ready > 0 ? Math.Min(ready, most) : most;
         _count.Set(Asked is > 0 and var asked ? Math.Min(asked, first) : first, most);
         Refresh();

@@ -53,6 +53,9 @@ sealed class TroopsDesk : Desk
     {
         if (TableArmyTierupInfo.Instance.Get(order.Kind) is not { } row || TableBarrackInfo.Instance.Get(order.Kind) is not { } troops)
             return R_FAIL_COMMON_WRONG_REQ;
+        // Undying troops sit apart from those who they were before
+        if (order.Count is > 0 and <= MostTroops && TableBarrackInfo.IsImmortal(order.Kind)
+            && WhyNoQuarters(new() { [order.Kind] = order.Count }) is not 0 and var full) return full;
         return Recruit(order, troops, me => OrderPrice.OfBetterTroops(row, order.Count, me));
     }
 
