@@ -176,6 +176,18 @@ public sealed class PortOrderTests : IDisposable
     }
 
     [Fact]
+    public void Only_builders_finish_the_last_seconds_for_nothing()
+    {
+        foreach (var (id, type) in ((long, eCOMMAND_TYPE)[])[(901, eCOMMAND_TYPE.ARMY_TYPE), (902, eCOMMAND_TYPE.EXTEND_TYPE)])
+        {
+            _ann.Works.Add(new() { Id = id, Type = type, Kind = 2, Count = 1, Target = _ann.Castle.Id, End = LocalServer.Now + 5 });
+            SendBytes(b => b.GS_COMMAND_FREE_COMPLETE_REQ(id));
+        }
+        _client.Run(1);
+        Assert.Equal(eCOMMAND_TYPE.ARMY_TYPE, Assert.Single(_ann.Works).Type);
+    }
+
+    [Fact]
     public void What_ships_docks_and_workshops_make_is_handed_out_once()
     {
         _ann.Bread = _ann.Wood = _ann.Silver = 1_000_000;

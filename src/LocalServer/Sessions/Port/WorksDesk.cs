@@ -106,7 +106,7 @@ sealed class WorksDesk : Desk
     void GS_COMMAND_FREE_COMPLETE_REQ(Fb.GS_COMMAND_FREE_COMPLETE_REQ request)
     {
         var id = request.WorkID;
-        if (Me.Works.Find(work => work.Id == id) is { } work
+        if (Me.Works.Find(work => work.Id == id) is { } work && OrderKind.Of(work.Type).TakesBuilder
             && work.End - LocalServer.Now <= OrderPrice.FreeBuildingSeconds(At<StrengthDesk>().Orderer) && Judge(R_OK) == 0)
             work.End = LocalServer.Now;
     }
