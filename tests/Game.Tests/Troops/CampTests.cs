@@ -74,6 +74,16 @@ public sealed class CampTests : IDisposable
     }
 
     [Fact]
+    public void Who_gets_bread_stops_starving_at_once()
+    {
+        _ann.Bread = 0;
+        _client.Until(() => Territory.Instance.IsHungryTroops, 600);
+        _ann.Bread = 1000;
+        _client.Run(3);
+        Assert.False(Territory.Instance.IsHungryTroops);
+    }
+
+    [Fact]
     public void The_cave_gives_back_troops_and_what_is_left_of_the_stocks()
     {
         var (fit, hidden, bread) = (Troops(1), _ann.Hidden[1], User.Instance.Bread);

@@ -10,7 +10,11 @@ sealed class TroopsDesk : Desk
     /// <summary>Troops eat in port, aboard and in the cave, good cooks save some of it, and those who get nothing go hungry.</summary>
     internal void Feed()
     {
-        if (Me.IsHungry && Me.Bread > 0) SetHunger(false);
+        if (Me.IsHungry && Me.Bread > 0)
+        {
+            SetHunger(false);
+            Send(b => b.GS_USER_UNIT_CONSUME_RESOURCE_NFY(R_OK, Stocks(b)));   // they cheer up at once, not at the next meal
+        }
         if (LocalServer.Now - Me.LastMeal is var since && since < MealEvery) return;
         Me.LastMeal = LocalServer.Now;
         double Eaten(IEnumerable<KeyValuePair<int, int>> troops, Building? place) =>
