@@ -61,6 +61,7 @@ public sealed class CampTests : IDisposable
     {
         var (held, bread) = (_ann.Prisoners[1], User.Instance.Bread);
         Open<POWcampDlg>(POWcampDlg.Visit);
+        Assert.False(TutorialManager.Instance.IsOpen((int)eTUTORIAL_TYPE.POWCAMP));   // he has found the way by himself
         _client.Tap("Button_Minus");
         var ransom = long.Parse(_client.Text("Label_NeedBread").Replace(",", ""));
         _client.Tap("Button_Change");

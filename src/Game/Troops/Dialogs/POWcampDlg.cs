@@ -51,7 +51,8 @@ public sealed class POWcampDlg : UIForm
         BindButton(Components.Button_Change, OnClick_Change);
         Desk = new(this)
         {
-            Order = Components.Button_Convert, Time = Components.Label_Time,
+            Order = Components.Button_Convert, OrderText = Components.Label_Convert, Verb = "UI_POWCAMP_BUTTON_CONVERT",
+            Time = Components.Label_Time,
             Makes = [eCOMMAND_TYPE.POWCAMP_COAX_TYPE],
             Target = () => Territory.Instance.GetBuildInfo(KIND_BUILD_POWCAMP)?.i64IDX ?? 0,
             Price = () => Chosen == null || _count.Count < 1 ? null : OrderPrice.OfPersuasion(Chosen.Unit, (int)_count.Count, Buyer.Me),
@@ -63,6 +64,8 @@ public sealed class POWcampDlg : UIForm
     public override void Open()
     {
         base.Open();
+        const int Lesson = (int)eTUTORIAL_TYPE.POWCAMP;   // it leads here, and who has come by himself needs it no more
+        if (!TutorialManager.Instance.HasClearTutorial(Lesson)) TutorialManager.Instance.CompleteTutorialForce(Lesson);
         Fill();
     }
 
