@@ -27,6 +27,7 @@ public sealed partial class Session
         At<GiftsDesk>().SendAttendance();
         At<WatchDesk>().SendSearches();
         At<FriendsDesk>().SendFriends();
+        At<RumDesk>().SendRum();
         if (Me.Market.Goods.Count > 0) At<MarketDesk>().SendGoods(R_OK);
         Send(b => b.GS_BATTLEGROUND_DAILY_RESET_NFY(Me.Arena.Season, Me.Arena.Fights, Me.Arena.Bought));
     }

@@ -214,6 +214,7 @@ public class PeopleTests
         client.EnterPort("ann");
         var ann = client.Server.State.Players[0];
         client.Until(() => TerritoryUnit_Marsh.Instance != null && StoryScriptManager.Instance.HasScript() && ann.StoryLevel == 4);
+        client.Run(1);   // signs are looked at each second
         TapSign(TerritoryUnit_Marsh.Instance!);
         client.Run(0.5f);
         Assert.False(StoryScriptManager.Instance.HasScript());

@@ -49,7 +49,7 @@ sealed class RumDesk : Desk
         SendRum();
     }
 
-    void SendRum()
+    internal void SendRum()
     {
         var rum = Me.Rum;
         var room = GlassRoom;
