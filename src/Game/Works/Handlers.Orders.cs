@@ -247,6 +247,7 @@ public sealed partial class NrReceiveGame
         Territory.Instance.Works.AddWorkInstant(work);
         if (work.Left >= 1) ShowAgain(work);
         WorkNews.Tell(work, WorkChange.SpedUp);
+        RunningWorks.PushWorksUpdated();
     }
 
     static void ShowAgain(WORK_INFO work)

@@ -23,7 +23,8 @@ public sealed class StatusDlg : UIForm
     Rows<WatchInfo> _marches = null!;
     Tabs<Tab> _tab = null!;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.BuildingDataUpdated, eGameEvent.ShipDataUpdated, eGameEvent.FleetsUpdated];
+    public override eGameEvent[] updateEventIDs =>
+        [eGameEvent.BuildingDataUpdated, eGameEvent.ShipDataUpdated, eGameEvent.FleetsUpdated, eGameEvent.WorksUpdated];
 
     /// <summary>Whoever sails against the player comes first.</summary>
     public static void OpenUrgent()
