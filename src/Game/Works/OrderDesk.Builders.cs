@@ -4,13 +4,13 @@ namespace GaleHarbour;
 public sealed partial class OrderDesk
 {
     /// <summary>
-    /// Whether one is free to raise a building to a level; if not, the player may hire the second, or hears that both are busy.
+    /// Whether one is free for what is ordered here; if not, the player may hire the second, or hears that both are busy.
     /// </summary>
-    public static bool HasBuilder(int buildingKind, int level)
+    public bool HasBuilder()
     {
         var port = Territory.Instance;
         if (port.Workers.GetWorkSlot(1) is not { } hired) return false;
-        hired.SetHireTimeAndNeedGold(TableBuildingInfo.Instance.Get(buildingKind, level, 0)?.buildTime ?? 0);
+        hired.SetHireTimeAndNeedGold(Current?.Seconds ?? 0);
         switch (port.Workers.GetWorkSlotState())
         {
             case PortWorkers.WORKSLOT_ERROR.WORKSLOT_SLEEP:

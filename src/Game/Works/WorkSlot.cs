@@ -28,7 +28,7 @@ public sealed class WorkSlot
 
     public void SetHireTimeAndNeedGold(long requireTime)
     {
-        HireTime = BuffAssistant.GetTotalOnUser_U(requireTime, eBUFF_STAT_KIND.TIME_BUILD);
+        HireTime = requireTime;
         NeedDay = TableConstData.Instance.CONST_CONSTRUCTION_QUEUE_TIME;
         NeedGold = TableConstData.Instance.CONST_CONSTRUCTION_QUEUE_GOLD;
     }

@@ -51,7 +51,7 @@ public sealed class MainBuildDlg : UIForm
             Price = () => Chosen == null ? null : OrderPrice.OfBuilding(Chosen.Row, Buyer.Me),
             Conditions = () => Chosen!.Row.dicNeedBuilding.Where(need => need.Value > 1)
                 .Select(need => Requirement.Building(need.Key, need.Value)),
-            Allows = _ => TerritoryEmptyDummy.CurClickObject != null && OrderDesk.HasBuilder(Chosen!.Kind, 1),
+            Allows = _ => TerritoryEmptyDummy.CurClickObject != null && Desk.HasBuilder(),
             Send = _ => Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.BUILD_TYPE, Chosen!.Kind,
                 TerritoryEmptyDummy.CurClickObject!.PosIndex, 0),
             Leave = () => { },   // the answer closes the dialog

@@ -126,7 +126,7 @@ public sealed partial class MainUpgradeDlg : UIForm
 
     bool HasWorker()
     {
-        if (OrderDesk.HasBuilder(Building!.kind, Building.Level + 1)) return true;
+        if (Desk.HasBuilder()) return true;
         PublicSoundMethod.PlayClickFail();
         return false;
     }
