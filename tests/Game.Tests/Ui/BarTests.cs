@@ -166,6 +166,14 @@ public class BarTests
         client.Tap("Button_Worker1");
         client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
         Assert.Equal(KIND_BUILD_CASTLE, UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()!.BuildKind);
+
+        UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()!.Close();
+        Territory.Instance.Works.AddWorkData(new() { IDX = 99, COMMANDTYPE = (byte)eCOMMAND_TYPE.EXTEND_TYPE,
+            TARGET_IDX = Territory.Instance.GetBuildInfo(KIND_BUILD_CASTLE)!.i64IDX });
+        client.Run(1);
+        client.Tap("Button_Worker1");   // others work there
+        client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
+        Assert.NotEqual(KIND_BUILD_CASTLE, UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()!.BuildKind);
     }
 }
 

@@ -143,7 +143,7 @@ public sealed class MainWorkerDlg : UIForm
     }
 
     /// <summary>
-    /// Where hands are wanted: at a house that the next castle waits for, else at the castle; under the last one wherever they can begin.
+    /// Where hands are wanted: at a house that the next castle waits for, else at the castle; where they cannot begin there, wherever they can.
     /// </summary>
     static TerritoryBuildingController? Wanted
     {
@@ -152,10 +152,13 @@ public sealed class MainWorkerDlg : UIForm
             if (TerritoryController.Instance is not { } port || port.GetBuildingController_ByKind(KIND_BUILD_CASTLE) is not { } castle)
                 return null;
             if (castle.BuildingData?.GetNextUpgradeBuildingInfo() is not { } next) return port.FindUpgradableBuilding();
-            return next.dicNeedBuilding.Where(need => !port.IsExistBuilding(need.Key, need.Value))
-                .Select(need => port.GetBuildingController_ByKind(need.Key))
-                .FirstOrDefault(house => house?.BuildingData is { } data
-                    && Territory.Instance.Works.GetWorkInfoByTargetIDX(data.idx) == null) ?? castle;
+            List<TerritoryBuildingController?> missing = [.. next.dicNeedBuilding
+                .Where(need => !port.IsExistBuilding(need.Key, need.Value)).Select(need => port.GetBuildingController_ByKind(need.Key))];
+            // The castle's page leads to what is still to be built
+            return missing.Find(IsFree) ?? (IsFree(castle) && missing.TrueForAll(house => house == null) ? castle : port.FindUpgradableBuilding());
+
+            static bool IsFree(TerritoryBuildingController? house) =>
+                house?.BuildingData is { } data && Territory.Instance.Works.GetWorkInfoByTargetIDX(data.idx) == null;
         }
     }
 
