@@ -103,7 +103,7 @@ public sealed class PortAttackTests : IDisposable
         {
             var sides = Practice.Of(2, port: true, seed: 7);
             var battle = _client.Server.Battles.Fight(sides.Attackers, sides.Defenders);
-            for (var i = 0; i < 8; i++) _client.Server.Sessions[0].At<WoundedDesk>().Capture(battle, sides.Defenders[0]);
+            for (var i = 0; i < 8; i++) _client.Server.Sessions[0].At<WoundedDesk>().Capture(battle, sides.Defenders[0], isAtSea: true);
             return (BattleReport.Read(battle.Report).Base!.KillCountDef!, battle.AllLosses(sides.Defenders[0]).Sum(troops => troops.Left.Dead));
         });
         Assert.InRange(told.PowCount, dead / 2, dead - 1);

@@ -97,8 +97,11 @@ sealed class WoundedDesk : Desk
     /// <summary>One in so many of those who would be dead is led away.</summary>
     const int Captured = 5;
 
+    /// <summary>They come ashore with the next fleet that lands.</summary>
+    int _capturedAtSea;
+
     /// <summary>After a victory over a lord, as many prisoners come along as there are cells for.</summary>
-    internal void Capture(FoughtBattle battle, ReportLord beaten)
+    internal void Capture(FoughtBattle battle, ReportLord beaten, bool isAtSea)
     {
         var cells = Me.Buildings.Find(building => building is { Kind: KIND_BUILD_POWCAMP, Status: not BuildStatus.Locked }) is { } camp
             && camp.Row is { } row
@@ -114,8 +117,21 @@ sealed class WoundedDesk : Desk
             battle.Aftermath.Capture(ship, fallen.Kind, held);
         }
         if (captured > 0) Server.Battles.Amend(battle);
-        const int New = (int)GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_POWCAMP_NEW;
-        if (captured > 0) Push(() => Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(b.USER_LIMITCOUNT(New, LocalServer.Now, captured))));
+        if (isAtSea) _capturedAtSea += captured;
+        else Push(() => TellNew(GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_POWCAMP_NEW, captured));
+    }
+
+    /// <summary>A fleet has landed: the wounded and the prisoners are led to their houses.</summary>
+    internal void ComeAshore()
+    {
+        TellNew(GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_HOSPITAL_NEW, At<FightsDesk>().WoundedAtSea);
+        TellNew(GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_POWCAMP_NEW, _capturedAtSea);
+        (At<FightsDesk>().WoundedAtSea, _capturedAtSea) = (0, 0);
+    }
+
+    void TellNew(GameDefine.eUSER_LIMIT_COUNTTYPE who, int count)
+    {
+        if (count > 0) Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(b.USER_LIMITCOUNT((int)who, LocalServer.Now, count)));
     }
 
     void GS_POW_CAMP_GET_REQ(Fb.GS_POW_CAMP_GET_REQ request) => Send(b => b.GS_POW_CAMP_GET_ACK(

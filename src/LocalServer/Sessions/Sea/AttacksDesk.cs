@@ -226,7 +226,7 @@ sealed class AttacksDesk : Desk
     {
         ComeOut(battle, fleet, lord);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_ATTACK, battle.AttackerWins, port.Lord);
-        if (battle.AttackerWins) At<WoundedDesk>().Capture(battle, port.Lord);
+        if (battle.AttackerWins) At<WoundedDesk>().Capture(battle, port.Lord, isAtSea: true);
         if (port.Place.IsOutpost) HaveRaided(port.Place, battle);
         else At<EffectsDesk>().Upset(port.Lord);
         if (battle.AttackerWins && !port.Place.IsOutpost && port.Lord.Castle > Me.BeatenPort)
@@ -261,7 +261,7 @@ sealed class AttacksDesk : Desk
         Me.Wood -= lost.Wood;
         Me.Silver -= lost.Silver;
         if (battle.AttackerWins) At<CaveDesk>().Hide(new(lost.Bread, lost.Wood, lost.Silver), battle, lord);
-        else At<WoundedDesk>().Capture(battle, enemy);
+        else At<WoundedDesk>().Capture(battle, enemy, isAtSea: false);
         var ships = lord.Ships.Select(fought => (Fought: fought, Ship: Me.Ship(fought.Uid)!)).ToArray();
         foreach (var (fought, ship) in ships) At<FightsDesk>().Suffer(ship, battle.Sound(fought), battle.Losses(fought));
         foreach (var (kind, survived, injured, _) in battle.Losses(lord))

@@ -123,7 +123,7 @@ sealed partial class CitiesDesk : Desk
     internal bool ComeOut(FoughtBattle battle, Captain me, eBATTLE_TYPE type, bool won, ReportLord foe, SeaThing? spot = null)
     {
         if (won && spot == null) Me.CityVictories++;
-        if (won) At<WoundedDesk>().Capture(battle, foe);
+        if (won) At<WoundedDesk>().Capture(battle, foe, isAtSea: true);
         At<FightsDesk>().ComeOut(battle, me.Fleet, me.Lord!, won);
         At<AttacksDesk>().TellOfBattle(battle, type, won, foe, spot == null ? eMAIL_TYPE.BATTLE_CITY : eMAIL_TYPE.BATTLE_RESOURCE, spot,
             spot == null ? Towns.At(me.Fleet.ToX, me.Fleet.ToY)?.Kind ?? 0 : 0);

@@ -254,10 +254,7 @@ sealed partial class FleetsDesk : Desk
         if (fleet.Command == eFIELD_COMMAND_TYPE.TRADE_CITY) At<TradeDesk>().Store(fleet);
         Send(b => b.GS_WORK_FIELD_COMPLETE_NFY(StoryID: fleet.Story, CommandType: (sbyte)fleet.Command, MoveType: (sbyte)fleet.Move,
             ShipGroupIDX: fleet.Id, Bread: Me.Bread, Wood: Me.Wood, Silver: Me.Silver));
-        const int New = (int)GameDefine.eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_HOSPITAL_NEW;
-        if (At<FightsDesk>().WoundedAtSea is > 0 and var wounded)
-            Send(b => b.GS_USER_LIMIT_COUNT_SET_ACK(b.USER_LIMITCOUNT(New, LocalServer.Now, wounded)));
-        At<FightsDesk>().WoundedAtSea = 0;
+        At<WoundedDesk>().ComeAshore();
         At<ShipsDesk>().FillCrews(fleet.Ships.Select(Me.Ship).OfType<Ship>());
         Forget(fleet);
         if (fleet.Prey != 0) At<HuntsDesk>().HuntOn(fleet);
