@@ -6,7 +6,7 @@ namespace GaleHarbour;
 /// <param name="isRare">Such a find is worth a word.</param>
 public sealed class ShipWreckDirection(IReadOnlyList<Item> troops, IReadOnlyList<Item> things, bool isRare) : EventDirection
 {
-    const float Journey = 0.3f;
+    const float Journey = 0.3f, Feast = 6;
 
     public override bool CanStart => InPort && !TutorialManager.Instance.IsRunningGuide() && UIFormManager.Instance.IsStandBy();
 
@@ -25,7 +25,14 @@ public sealed class ShipWreckDirection(IReadOnlyList<Item> troops, IReadOnlyList
         yield return Wait.Sec(ShipWreck.Breaks);
         if (UIFormManager.Instance.OpenUIForm<WreckDlg>() is not { } found) yield break;
         found.SetData(troops, things);
+        if (isRare)
+        {
+            FXManager.Instance.AcquireInstanceManaged(KIND_OBJ.FX_UI_FestivalPowder, found.Node, Feast);
+            AudioManager.Instance.CurBGMPause();
+            AudioManager.Instance.PlayUI(null, "SFX_E_FortressLevelup", AudioManager.ePlayType.OVERLAP);
+        }
         yield return Watch(found);
+        if (isRare) AudioManager.Instance.CurBGMResume();
         TutorialManager.Instance.OnNewTutorial(51);   // there will be more
     }
 }
