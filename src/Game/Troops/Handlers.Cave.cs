@@ -186,15 +186,16 @@ public sealed partial class NrReceiveGame
         if (ack.Result is >= R_FAIL_MAX_BREAD and <= R_FAIL_MAX_SILVER)
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RESOURCE_CAPACITY_LIMIT_MAXLEVEL"));
         if (ack.Result != 0) return;
+        List<(eRESOURCE_TYPE, long)> goods = [];
         foreach (var (resource, kind, amount) in ((eRESOURCE_TYPE, eAsset, long)[])
             [(eRESOURCE_TYPE.eBREAD, eAsset.Bread, ack.AddBread), (eRESOURCE_TYPE.eWOOD, eAsset.Wood, ack.AddWood),
                 (eRESOURCE_TYPE.eSILVERMINE, eAsset.Silver, ack.AddSilver)])
         {
             if (amount < 1) continue;
             User.Instance.assets.Add(kind, amount);
-            if (UIFormManager.Instance.FindUIForm<RumStorageDlg>() is not { Visible: true })
-                Building(KIND_BUILD_DEPOT)?.ShowResourceCount(resource, (int)amount);
+            goods.Add((resource, amount));
         }
+        if (Open<RumStorageDlg>() == null) Building(KIND_BUILD_DEPOT)?.ShowResourceCounts(goods);
         AudioManager.Instance.PlayUI(null, "SFX_T_HarvestResource", AudioManager.ePlayType.OVERLAP);
     }
 }

@@ -6,7 +6,7 @@ public sealed class N3DHarvestNum : UIForm
     public enum Components { Label_Number, Sprite_Icon, ResourceCount }
 
     public const float Seconds = 1.4f;
-    const float Rise = 80, FadeAfter = 0.9f;
+    const float Rise = 80, RowHeight = 42, FadeAfter = 0.9f;
 
     public override void Init()
     {
@@ -17,7 +17,8 @@ public sealed class N3DHarvestNum : UIForm
     public void ShowResourceCount(eRESOURCE_TYPE type, int collect) => Show(type.GetSpriteName(), $"+{collect}");
 
     /// <param name="grade">Of an item; 0 for goods that have none.</param>
-    public void Show(string sprite, string number, int grade = 0)
+    /// <param name="row">How many others rise above it.</param>
+    public void Show(string sprite, string number, int grade = 0, int row = 0)
     {
         if (GetGameObject(Components.ResourceCount) is not { } count || Node.Get<Panel>() is not { } panel) return;
         Node.On = true;
@@ -27,9 +28,17 @@ public sealed class N3DHarvestNum : UIForm
         SetTextColor(Components.Label_Number, grade > 1 ? PublicUIMethod.GetEquipmentGradeColor(grade) : Color.White);
         Tween.Kill(count);
         Tween.Kill(panel);
-        (count.LocalPos, panel.Alpha) = (default, 1);
-        Tween.Move(count, new(0, Rise, 0), Seconds).Ease(Ease.OutCubic).OnDone(() => Node.On = false);
+        (count.LocalPos, panel.Alpha) = (new(0, -row * RowHeight, 0), 1);
+        Tween.Move(count, new(0, Rise - row * RowHeight, 0), Seconds).Ease(Ease.OutCubic).OnDone(() => Node.On = false);
         Tween.Fade(panel, 0, Seconds - FadeAfter).Delay(FadeAfter);
+    }
+
+    /// <summary>The same on a form of its own, for one of several goods.</summary>
+    public static void RiseOver(Node model, eRESOURCE_TYPE type, long count, int row)
+    {
+        if (UIFormManager.Instance.InstantiateUIForm3D<N3DHarvestNum>(nameof(N3DHarvestNum), model, null) is not { } sign) return;
+        sign.Show(type.GetSpriteName(), $"+{count}", row: row);
+        sign.Node.Destroy(Seconds);
     }
 
     /// <summary>The same over a place of the port, for what has just gone from there.</summary>
