@@ -136,4 +136,13 @@ public sealed class ResearchTests : IDisposable
             Assert.Equal(before + by, _client.Server.Sessions[0].At<Server.StrengthDesk>().Buffed(1, eBUFF_STAT_KIND.BATTLE_TROOP_ATTACK), 5);
         }
     }
+
+    [Fact]
+    public void Who_has_learned_all_about_fleets_is_shown_what_else_allows_more()
+    {
+        TableRoyalSocietyInfo.Instance.GetRsKindByStatKind((int)eBUFF_STAT_KIND.AMOUNT_MAXFLEETS, out var steps);
+        foreach (var (kind, level) in steps.Values) User.Instance.rsSkillTree.AddSkill(kind, level);
+        MessageBoxDlg.Open_LackFleet();
+        _client.Until(() => UIFormManager.Instance.isShow<AddSlotGuideDlg>());
+    }
 }

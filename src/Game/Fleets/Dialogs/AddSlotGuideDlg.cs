@@ -23,16 +23,16 @@ public sealed class AddSlotGuideDlg : UIForm
         _ways.SetData(new[] { Research, Castle, Patronage }.OfType<FleetRoom>());
     }
 
+    /// <summary>A research is left that lets another fleet sail.</summary>
+    public static bool CanLearn => Unlearned is { Count: > 0 };
+
     /// <summary>Leads to the first research that the player has not finished.</summary>
-    FleetRoom? Research
-    {
-        get
-        {
-            if (!TableRoyalSocietyInfo.Instance.GetRsKindByStatKind(Fleets, out var levels)) return null;
-            var open = levels.Values.Where(step => User.Instance.rsSkillTree.GetLevel(step.kind) < step.level).ToList();
-            return new("potion", 1, open.Count == 0, () => Leave(() => MainRoyalTreeDlg.GoTo(open[0].kind)));
-        }
-    }
+    FleetRoom? Research => Unlearned is not { } open ? null
+        : new("potion", 1, open.Count == 0, () => Leave(() => MainRoyalTreeDlg.GoTo(open[0])));
+
+    /// <summary>None where no research is about fleets.</summary>
+    static List<int>? Unlearned => !TableRoyalSocietyInfo.Instance.GetRsKindByStatKind(Fleets, out var levels) ? null
+        : [.. levels.Values.Where(step => User.Instance.rsSkillTree.GetLevel(step.kind) < step.level).Select(step => step.kind)];
 
     /// <summary>The last castles let more fleets sail.</summary>
     FleetRoom? Castle
@@ -44,7 +44,7 @@ public sealed class AddSlotGuideDlg : UIForm
                 .Where(buff => buff.ContainsKind(Fleets)).Sum(buff => buff.MakeQuantity(level, false)) ?? 0;
             var most = Lets(GuildTerms.HighestCastle);
             return most == 0 ? null
-                : new("castle", 3, Lets(castle.i32Level) == most, () => Leave(() => WorkStatus.GoToBuilding(castle.i64IDX)));
+                : new("castle", 3, Lets(castle.i32Level) == most, () => Leave(() => PublicMethod.GoToUpgrade(castle.i32BuildKind)));
         }
     }
 

@@ -51,13 +51,14 @@ public partial class MessageBoxDlg
     public static void Open_LackGold() => Warn("ERROR_NOT_ENOUGH_CASH");
     public static void OpenERROR_NOT_DEVELOPMENT_CONTENTS() => Warn("ERROR_NOT_DEVELOPMENT_CONTENTS", "UI_COMMON_NOTICE");
 
-    /// <summary>All fleets are out: research gives more of them.</summary>
+    /// <summary>All fleets are out: research gives more of them, and then the last castles.</summary>
     public static void Open_LackFleet()
     {
         var (now, most) = (User.Instance.Ships.GetFleetsMaxCount(), TableConstData.Instance.CONST_FLEETS_MAX_COUNT);
-        if (now == most)
+        if (now == most || !AddSlotGuideDlg.CanLearn)
         {
             PublicUIMethod.SetPopUpAlarmMsg(Text("UI_MESSAGE_MAX_FLEET"));
+            if (now < most && !GameMain.IsStoryStage) UIFormManager.Instance.OpenUIForm<AddSlotGuideDlg>();
             return;
         }
         var (title, text) =
