@@ -73,6 +73,17 @@ public sealed class CraftTests : IDisposable
     }
 
     [Fact]
+    public void While_a_house_makes_one_thing_its_page_for_others_says_so()
+    {
+        Show(ItemMakingDlg.Craft.Codex);
+        _client.Tap("Button_Acceleration");
+        _client.Run(1);
+        Show(ItemMakingDlg.Craft.Summon);
+        Assert.Contains("Work is already going on here.",
+            Node.FindActive(nameof(ItemMakingDlg))!.AllBelow<RequirementRow>().Select(row => row.Record.Caption));
+    }
+
+    [Fact]
     public void A_torpedo_is_ordered_and_waits_to_be_fetched()
     {
         UIFormManager.Instance.OpenUIForm<TorpedoProduceDlg>();

@@ -97,7 +97,7 @@ public sealed class ItemMakingDlg : UIForm
                 && (work.KIND == SHIP_TIERUP_BLUEPRINT_KIND) == (_craft == Craft.Blueprint),
             Target = () => _building?.idx ?? 0,
             Price = () => Chosen?.Price,
-            Conditions = () => Chosen!.Open ? [] : [Requirement.Building(_building!.kind, Chosen.Level)],
+            Conditions = Conditions,
             Send = Send,
             Sound = () =>
             {
@@ -181,6 +181,15 @@ public sealed class ItemMakingDlg : UIForm
         SetActive(Components.Button_ImmBuilt, !making && !Summons && row.CanHurry);
         Desk.Verb = Summons ? "UI_BUTTON_COMBINE" : "UI_FORGE_BUTTON_PRODUCE";
         Desk.Refresh();
+    }
+
+    /// <summary>Also that something else is made there; that the house is being raised the desk tells by itself.</summary>
+    IEnumerable<Requirement> Conditions()
+    {
+        if (!Desk.IsMaking && Work is { COMMANDTYPE: not (byte)eCOMMAND_TYPE.EXTEND_TYPE } other)
+            yield return new("hammer", Text("ERROR_ALREADY_WORKING"), false,
+                PublicUIMethod.canAccelerate(other.IDX) ? () => AccelerationDlg.Show(other) : null);
+        if (!Chosen!.Open) yield return Requirement.Building(_building!.kind, Chosen.Level);
     }
 
     bool Send(bool now)
