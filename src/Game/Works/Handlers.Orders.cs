@@ -278,10 +278,14 @@ public sealed partial class NrReceiveGame
     static void GS_COMMAND_ACK_ERROR(Fb.GS_COMMAND_ACK ack, eCOMMAND_TYPE type)
     {
         LogRefusal(ack, ack.Result);
-        if (ack.Result == OrderResult.StillInTheWay && Territory.Instance.Results.GetWorkRewardStandbyByCommandType(type) is { } waiting)
+        if (ack.Result == OrderResult.StillInTheWay)
         {
-            User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX);
-            return;
+            if (Territory.Instance.Results.GetWorkRewardStandbyByCommandType(type) is { } waiting)
+            {
+                User.Instance.SendGS_WORK_REWARD_REQ(waiting.IDX);
+                return;
+            }
+            if (OrderKind.Of(type).Place == KIND_BUILD_WORKSHOP && Inventory.Instance.TakeCrafted()) return;
         }
         PublicSoundMethod.PlayClickFail();
         var kind = PortWork.Of(type);

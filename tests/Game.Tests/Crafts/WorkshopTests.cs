@@ -132,6 +132,19 @@ public class WorkshopTests
         SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(made));
         client.Run(0.5f);
         Assert.Equal((held + 1, null), (Inventory.Instance.GetItemKindNum(Hourglass), Inventory.Instance.CraftedSomthing));
+
+        Make();
+        client.Server.State.Players[0].Works.Single().End = LocalServer.Now + 1;
+        client.Until(() => Inventory.Instance.CraftedSomthing != null);
+        Make();   // what lies there is handed out first
+        Assert.Equal((held + 2, null), (Inventory.Instance.GetItemKindNum(Hourglass), Inventory.Instance.CraftedSomthing));
+
+        void Make()
+        {
+            ItemMakingDlg.Show(ItemMakingDlg.Craft.Hourglass);
+            client.Tap("Button_Acceleration");
+            client.Run(1);
+        }
     }
 
     [Fact]

@@ -106,9 +106,8 @@ public static partial class BuildingMenu
     /// <summary>What has been made here and waits for the player; nothing else is begun before it is fetched.</summary>
     static MenuButton? Fetch(TerritoryBuilding building)
     {
-        if (building.kind == KIND_BUILD_WORKSHOP && Inventory.Instance.CraftedSomthing is { _id: >= 0 and var piece })
-            return new("UI_Button_CompleteWorkshop", "icon_CompleteWorkshop",
-                () => SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(piece))) { Urgent = true };
+        if (building.kind == KIND_BUILD_WORKSHOP && Inventory.Instance.CraftedSomthing != null)
+            return new("UI_Button_CompleteWorkshop", "icon_CompleteWorkshop", () => Inventory.Instance.TakeCrafted()) { Urgent = true };
         foreach (var waiting in Port.Results.WorkRewardStandbyDic.Values)
             if (waiting.TARGET_IDX == building.idx && PortWork.Of((eCOMMAND_TYPE)waiting.COMMANDTYPE) is { FetchText: not "" } work)
                 return new(work.FetchText, work.FetchIcon != "" ? work.FetchIcon : TableItemInfo.Instance.Get(waiting.KIND)?.itemIcon ?? "",

@@ -37,9 +37,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         BindButton(Components.Button_Set_Info, () => EquipmentTierInfoDlg2.Show(_set));
         BindButton(Components.Button_Collect, () =>
         {
-            if (Inventory.Instance.CraftedSomthing is not { } made) return;
-            SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(made._id));
-            CloseBoth();
+            if (Inventory.Instance.TakeCrafted()) CloseBoth();
         });
         Desk = new(this)
         {
@@ -51,15 +49,9 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
             Price = () => Recipe is { } recipe && Workshop?.GetCurrentBuildingInfo() is { } level
                 ? OrderPrice.OfEquipment(recipe, level, Buyer.Me) : null,
             Conditions = Conditions,
-            Allows = _ => Inventory.Instance.CraftedSomthing == null || Refused("UI_WORKSHOP_MAKE_MESSAGE"),
+            Allows = _ => !Inventory.Instance.TakeCrafted(),   // what lies there goes first
             Send = Send, Sound = () => PublicSoundMethod.PlayWorkshop(), Leave = CloseBoth, Verb = "UI_WORKSHOP_BUTTON_PRODUCT",
         };
-    }
-
-    static bool Refused(string why)
-    {
-        Refuse(why);
-        return false;
     }
 
     /// <summary>Back to the port, to see the work or its result.</summary>

@@ -7,12 +7,10 @@ public sealed class HeadupDlg_WorkShop : BuildingHeadupDlg
     protected override State Conditions(TerritoryBuilding building) =>
         Inventory.Instance.CraftedSomthing != null ? State.CRAFTED : State.NONE;
 
-    /// <summary>The server's answer shows the piece.</summary>
     void OnClick_EquipmentCrafted()
     {
-        if (Inventory.Instance.CraftedSomthing is not { } made) return;
+        if (!Inventory.Instance.TakeCrafted()) return;
         PublicSoundMethod.Play_CommonN3DIcon();
-        SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(made._id));
         NextState(State.CRAFTED);
     }
 }
