@@ -177,19 +177,20 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
         SetText(Components.Label_Title, Text(item.itemName));
         SetText(Components.Label_Explanation, Owned(GridItem_EquipmentCombinationInfolDlg.Best(recipe._ceKind)));
 
+        var odds = CraftOdds.Of(recipe,
+            [.. _materials.Where(kind => kind > 0).Select(kind => TableItemInfo.Instance.Get(kind)?.grade ?? 0)]);
+        var (lowest, highest) = odds.Count > 0 ? (odds[0].Tier, odds[^1].Tier) : (recipe.GetMinTier(0), recipe.GetMaxTier(0));
         List<(string What, string Much)> options = [];
         foreach (var uid in recipe._bufUidSlots)
         {
             if (uid == 0 || TableBuffElemInfo.Instance.Get(uid) is not { } buff) continue;
-            recipe.GetOptionData(buff, _set.level, 0, out var least, out var most);
             options.Add((PublicUIMethod.GetBuffDescription(uid),
-                PublicUIMethod.GetBuffStatValueString(least.quantity, most.quantity + most.range, !buff.isBasisPoint, buff.isMultiplier)));
+                PublicUIMethod.GetBuffStatValueString(recipe.GetOptionAmount(buff, _set.level, lowest, luck: 0),
+                    recipe.GetOptionAmount(buff, _set.level, highest, luck: 1), !buff.isBasisPoint, buff.isMultiplier)));
         }
         SetText(Components.Label_Buff, string.Join('\n', options.Select(option => option.What)));
         SetText(Components.Label_Percent, string.Join('\n', options.Select(option => option.Much)));
-        _tiers.SetData(CraftOdds.Of(recipe,
-            [.. _materials.Where(kind => kind > 0).Select(kind => TableItemInfo.Instance.Get(kind)?.grade ?? 0)])
-            .Select(each => new TierChance(each.Tier, each.Chance)));
+        _tiers.SetData(odds.Select(each => new TierChance(each.Tier, each.Chance)));
 
         var waits = Inventory.Instance.CraftedSomthing?._kind == recipe._ceKind;
         SetActive(Components.Button_Collect, waits);
