@@ -78,13 +78,15 @@ public sealed partial class GameMain
     static Camera? WeatherCamera => GameCameraController.Instance?.GetCamera(
         GameCameraController.CamComponentType.Territory, GameCameraController.CameraLayerType.C4);
 
+    /// <summary>Between two days; those of the year 1 stand for every winter, which goes on over New Year.</summary>
     static bool IsSnowTime
     {
         get
         {
             var constants = TableConstData.Instance;
-            return Day(constants.CONST_TERRITORY_WEATHER_SNOW_START_TIME) <= Clock.UtcNow
-                && Clock.UtcNow < Day(constants.CONST_TERRITORY_WEATHER_SNOW_END_TIME);
+            var (start, end, now) =
+                (Day(constants.CONST_TERRITORY_WEATHER_SNOW_START_TIME), Day(constants.CONST_TERRITORY_WEATHER_SNOW_END_TIME), Clock.UtcNow);
+            return start.Year > 1 ? start <= now && now < end : now.DayOfYear >= start.DayOfYear || now.DayOfYear < end.DayOfYear;
 
             static DateTime Day(string text) => DateTime.ParseExact(text, "yyyy-M-d", CultureInfo.InvariantCulture);
         }

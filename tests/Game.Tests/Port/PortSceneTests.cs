@@ -71,7 +71,7 @@ public class PortSceneTests
     [Fact]
     public void Rain_and_fire_are_heard_again_after_a_voyage()
     {
-        using var client = new TestClient();
+        using var client = new TestClient(null, hour: 100 * 24);   // in winter it snows
         client.Server.Settle = player =>
         {
             GrownPort.Settle(client.Server.State, player);
