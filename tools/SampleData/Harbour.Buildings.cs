@@ -158,6 +158,7 @@ partial class Harbour
                 reqTimeSec = 3600 * level, reqAssetType = Bread, reqAssetValue = 5000 * level, reqAssetType1 = Wood,
                 reqAssetValue1 = 20000 * level,
                 reqAssetType2 = Silver, reqAssetValue2 = 2000 * level, accelationValue = 1 });
+            Make(KIND_BUILD_CASTLE, level * 6 - 3, 4011, level, Silver, 3000 * level);   // for raids: dear enough that those of patrols stay welcome
             Make(KIND_BUILD_SHIPYARD, level * 6, 4400, level, Wood, 1000 * level);
             Make(KIND_BUILD_EMBASSY, level * 6 - 5, 4300, level, Silver, 600 * level);
         }
