@@ -9,6 +9,7 @@ static class Constants
     static readonly Dictionary<string, object> _changed = new()
     {
         [nameof(TableConstData.CONST_SAIL_OPEN_QUEST)] = 1001,   // whoever has anything to do may go to sea
+        [nameof(TableConstData.CONST_BUILDING_SLEEP_OPEN_QUEST)] = 802,   // whoever has trained troops sees which workplaces doze
         [nameof(TableConstData.CONST_TERRITORY_WEATHER_SNOW_START_TIME)] = "0001-12-01",   // every winter
         [nameof(TableConstData.CONST_TERRITORY_WEATHER_SNOW_END_TIME)] = "0001-03-01",
         [nameof(TableConstData.CONST_MAMMOTH_GALION_BLUEPRINT_CNT)] = 60, [nameof(TableConstData.CONST_POSEIDON_GLORY_BLUEPRINT_CNT)] = 90,

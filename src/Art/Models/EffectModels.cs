@@ -21,6 +21,8 @@ static class EffectModels
     static readonly FxRecipe Rise = FxRecipe.Sparkle
         with { Speed = (0.8f, 1.8f), Spread = 10, Radius = 1.6f, Rate = 26, Life = (0.7f, 1.3f), Follows = false };
     static readonly FxRecipe Hearts = FxRecipe.Sparkle with { Look = FxLook.Dot, Speed = (0.5f, 1), Spread = 20, Radius = 0.6f };
+    static readonly FxRecipe Snore = new() { Loop = true, Duration = 3, Rate = 0.7f, Look = FxLook.Zed, Life = (2.2f, 2.6f), Size = (0.6f, 0.7f),
+        Speed = (0.7f, 0.8f), Spread = 25, Growth = 2, To = Color.Hex("FFFFFFA0"), Follows = true };
     static readonly FxRecipe Pulse = FxRecipe.Ring with { Duration = 1.1f, Loop = true, Size = (0.7f, 0.7f), Growth = 4 };
 
     static readonly FxRecipe Mist = FxRecipe.Smoke
@@ -38,7 +40,8 @@ static class EffectModels
             To = Color.Hex("FFFFFF00") }, White)]),
         ("GuideRing PointMark Target MoveArea MateArea Region", true, [new(Pulse, Flame, 1.3f, 0.05f), new(FxRecipe.Glow, Flame, 0.5f)]),
         ("MoveArrow BattleArrow FingerGuide", true, [new(FxRecipe.Beam with { Loop = true }, Flame, 0.6f)]),
-        ("SailorAct01 BuildSleep", true, [new(Hearts with { Loop = true, Duration = 2, Rate = 3, Burst = 0 }, White, 0.7f, 0.7f)]),
+        ("SailorAct01", true, [new(Hearts with { Loop = true, Duration = 2, Rate = 3, Burst = 0 }, White, 0.7f, 0.7f)]),
+        ("BuildSleep", true, [new(Snore, Color.White, 1, 1)]),
         ("BuildFire Fire01 CastleDamage CastleBurst Torch Candle", true,
             [new(FxRecipe.Fire, Color.White, 1), new(FxRecipe.Smoke, Color.White, 0.9f, 0.8f)]),
         ("ShipDurability01", true, [new(FxRecipe.Smoke, Color.White, 0.6f)]),

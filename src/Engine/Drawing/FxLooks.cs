@@ -3,7 +3,7 @@ namespace GaleHarbour.Engine;
 /// <summary>Paints the particles' pictures, white on nothing, into one sheet, so that effects are drawn together.</summary>
 static class FxLooks
 {
-    const int Cell = 64, Columns = 4, Rows = 2;
+    const int Cell = 64, Columns = 4, Rows = 3;
 
     sealed class State
     {
@@ -52,6 +52,8 @@ static class FxLooks
             FxLook.Streak => Fall(MathF.Abs(x), 0.02f, 0.16f) * Fall(MathF.Abs(y), 0.2f, 0.95f),
             FxLook.Flake => Fall(MathF.Max(MathF.Abs(x), MathF.Abs(y) * 1.6f), 0.75f, 0.85f),
             FxLook.Drop => Fall(MathF.Sqrt(x * x * 3 + y * y), 0.45f, 0.85f),
+            FxLook.Zed => Math.Max(Fall(MathF.Max(MathF.Abs(x) - 0.5f, MathF.Abs(MathF.Abs(y) - 0.5f)), 0.08f, 0.2f),
+                Fall(MathF.Max(MathF.Abs(y) - 0.5f, MathF.Abs(x - y) * 0.7f), 0.08f, 0.2f)),
             _ => Fall(MathF.Abs(x), 0, 0.85f) * Fall(-y, 0.2f, 0.95f) * Fall(y, 0.7f, 0.98f),
         };
     }
