@@ -181,4 +181,22 @@ public sealed class TowerTests : IDisposable
         Ann.Tower = new() { Season = Ann.Tower.Season - 1 };   // which is over
         _client.Until(() => !ChallengesMethod.IsNightmareOpen);
     }
+
+    [Fact]
+    public void The_nightmare_ends_when_the_harbour_sails_out_and_not_when_it_comes_home()
+    {
+        SailToTheCave();
+        var sea = _client.Server.Sea;
+        var (x, y) = (from across in Enumerable.Range(8, 12) from up in Enumerable.Range(8, 12) select (X: Ann.IsleX + across, Y: Ann.IsleY + up))
+            .First(at => sea.IsFree(at.X, at.Y, Sea.IsleSize));
+        Ann.Fleets.Single().Dreams = true;
+        SendBytes(b => b.GS_FIELD_MOVE_ASSAULT_ISLE_REQ(CellX: x, CellY: y));
+        _client.Until(() => Ann.Outing != null);
+        Assert.False(Ann.Fleets.Single().Dreams);
+
+        Ann.Fleets.Single().Dreams = true;
+        SendBytes(b => b.GS_FIELD_ASSAULT_RETREAT_REQ());
+        _client.Until(() => Ann.Outing == null);
+        Assert.True(Ann.Fleets.Single().Dreams);
+    }
 }

@@ -41,7 +41,7 @@ public sealed partial class N3DWorkInfoDlg
     internal static void IntoWaters(FieldMapMono map, Vector3 cell, Action go)
     {
         if (Territory.Instance.Works.IsleStateShield() && map.InRegionOtherGuild(User.Instance.GUILDID, cell, IsleSize))
-            Ask("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT_2", go);
+            Ask(Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT_2"), go);
         else go();
     }
 
@@ -58,8 +58,8 @@ public sealed partial class N3DWorkInfoDlg
         IntoWaters(map, cell, () => go((int)cell.X, (int)cell.Z));
     }
 
-    static void Ask(string text, Action yes) => UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(Text("UI_COMMON_NOTICE"),
-        ChallengesMethod.Warned(Text(text)), Text("UI_COMMON_CONFIRM_CHECK"), yes, Text("UI_COMMON_CONFIRM_CANCEL"), null);
+    static void Ask(string question, Action yes) => UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(
+        Text("UI_COMMON_NOTICE"), question, Text("UI_COMMON_CONFIRM_CHECK"), yes, Text("UI_COMMON_CONFIRM_CANCEL"), null);
 
     static void MoveIsle(int x, int y)
     {
@@ -74,7 +74,7 @@ public sealed partial class N3DWorkInfoDlg
         }
         if (HasMoveTicket)
         {
-            Ask("UI_FIELD_MESSAGE_CONFIRM_TELEPORT", Send);
+            Ask(ChallengesMethod.Warned(Text("UI_FIELD_MESSAGE_CONFIRM_TELEPORT")), Send);
             return;
         }
         var isLast = PublicMethod.IsBattleRoyalServer();
@@ -89,7 +89,7 @@ public sealed partial class N3DWorkInfoDlg
     {
         var isFree = AssaultUtil.IsAvailableFreeAssault();
         if (!isFree && AssaultUtil.GetAssaultTicketCount() < 1) return;
-        Ask(isFree ? "UI_FIELD_MESSAGE_CONFIRM_ASSULT_FREE" : "UI_FIELD_MESSAGE_CONFIRM_ASSULT_BUY", () =>
+        Ask(ChallengesMethod.Warned(Text(isFree ? "UI_FIELD_MESSAGE_CONFIRM_ASSULT_FREE" : "UI_FIELD_MESSAGE_CONFIRM_ASSULT_BUY")), () =>
         {
             if (Map?.IsMovableZone(new(x, 0, y), IsleSize) != true)   // somebody has come there meanwhile
             {

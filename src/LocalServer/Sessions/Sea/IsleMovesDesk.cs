@@ -37,6 +37,7 @@ sealed class IsleMovesDesk : Desk
                 other.Send(b => b.GS_FIELD_WINDOW_ISLE_MOVE_BROADCASTING_NFY(other.At<SeaDesk>().Isle(b, Me), (short)fromX,
                     (short)fromY));
         ComeTo(x, y, (fromX, fromY));
+        At<TowerDesk>().WakeFromNightmare();
         At<BootyDesk>().TellWhereBootyIs();
         Me.MovedTo = RulerAt(x, y)?.Id ?? 0;
         RespectWaters(x, y);
@@ -81,7 +82,6 @@ sealed class IsleMovesDesk : Desk
         {
             fleet.FromX = x;
             fleet.FromY = y;
-            fleet.Dreams = false;   // as the player was warned
             fleet.Way = SeaRoute.Find(Server.Sea.Map, new(x, y, Sea.IsleSize), new(fleet.ToX, fleet.ToY, 1));
             At<FleetsDesk>().Tell(fleet);
         }

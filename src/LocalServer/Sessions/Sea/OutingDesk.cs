@@ -44,6 +44,7 @@ sealed class OutingDesk : Desk
         At<FleetsDesk>().Begin(outing, (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_ASSAULT_ATTACK_WAIT,
             TableConstData.Instance.CONST_ASSAULT_ACTIVETIME_SEC);
         At<IsleMovesDesk>().ComeTo(x, y, (Me.IsleX, Me.IsleY));
+        At<TowerDesk>().WakeFromNightmare();
         At<IsleMovesDesk>().RespectWaters(x, y);
     }
 
