@@ -58,6 +58,10 @@ public sealed class SeaOfDeathTests : IDisposable
             (PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID), User.Instance.m_SeaOfDeathGrade,
             User.Instance.Gold, User.Instance.BattleRoyalPoint));
 
+        IntegratedServerRankDlg.OpenOf(grade == 1 ? 2 : 1);
+        _client.Run(1);
+        Assert.Equal("Ranking", _client.Text("Label_MyRank"));   // he fights elsewhere
+
         Ann.Contest.Points = 100_000;
         _client.Server.Step(Contest.Season.End - LocalServer.Now + 1);
         _client.Until(() => UIFormManager.Instance.isShow<IntegratedServerOpenDlg>());

@@ -64,8 +64,8 @@ public sealed class IntegratedServerRankDlg : UIForm
         var server = condition?._serverID;
         var places = SeasRanking.PlacesOn(server);
         var mine = places.Find(place => place.IsMine)?.Place ?? 0;
-        SetText(Components.Label_MyRank, mine > 0
-            ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine) : Text("UI_COMBINE_SERVER_BATTLE_NOT_THERE"));
+        SetText(Components.Label_MyRank, mine > 0 ? string.Format(Text("UI_DAILYEVENT_RANK_MY"), mine)
+            : Text(_grade == SeasRanking.MyGrade ? "UI_COMBINE_SERVER_BATTLE_NOT_THERE" : "UI_COMBINE_SERVER_BATTLE_RANKING_CONTENTS"));
         _top.SetData(places.Take(Top));
         _others.SetData(places.Skip(Top));
         _fame.SetData(SeasRanking.Now.HallOfFame.Where(lord => lord.ServerID == server).Select(lord =>

@@ -14,17 +14,21 @@ public static class SeasRanking
 
     public static Ranking Now => RankManager.Instance.Get(BySeaOfDeath ? eRANK_TYPE.SEAOFDEATH_RANK : eRANK_TYPE.BATTLEROYAL_RANK, Kind);
 
-    /// <summary>Its rankers are at home elsewhere: only who sails among them can look them up.</summary>
+    /// <summary>To which of the battle's servers the player sails, or has sailed; the plain one has only the first.</summary>
+    public static int MyGrade => PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID) is > 0 and var here ? here
+        : BySeaOfDeath ? Math.Max(1, User.Instance.m_SeaOfDeathGrade) : 1;
+
     public static RankSet Set => new(Kind, RankSet.Category.Lords, "UI_COMBINE_SERVER_BATTLE_RANKING_TITLE",
         "UI_BATTLEFIELD_POINT_TITLE", "trophy")
-        { Source = Now, Opens = () => Request(BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG), IsElsewhere = PublicMethod.IsNormalServer() };
+        { Source = Now, Opens = () => Request(BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG) };
 
     /// <summary>
-    /// Who is ranked on one of the battle's servers; places count on each for itself. Before a name stands the sea it comes from.
+    /// Who is ranked on one of the battle's servers; places count on each for itself. Before a name stands the sea it comes from, and
+    /// only who sails among them can look them up.
     /// </summary>
     public static List<RankerPlace> PlacesOn(int? server)
     {
-        var set = Set;
+        var set = Set with { IsElsewhere = server != User.Instance.m_ServerID };
         return [.. set.Ranking.Rankers.Where(ranker => ranker.ServerID == server).Select((ranker, i) =>
             new RankerPlace(set, i + 1, ranker with { GuildNickName = $"#{ranker.UserServerID}" }))];
     }
@@ -48,6 +52,6 @@ public static class SeasRanking
     {
         if (page == BATTLE_ROYAL_UI.INTEGRATED_SERVER_INFO_DLG) UIFormManager.Instance.OpenUIForm<IntegratedServerInfoDlg>();
         else if (page == BATTLE_ROYAL_UI.INTEGRATED_SERVER_RANK_DLG)
-            IntegratedServerRankDlg.OpenOf(Math.Max(1, PublicMethod.GetSeaOfDeathServerGrade(User.Instance.m_ServerID)));
+            IntegratedServerRankDlg.OpenOf(MyGrade);
     }
 }
