@@ -76,8 +76,8 @@ public sealed class Contest(LocalServer home) : IRound
         }
     }
 
-    /// <summary>When the next battle begins.</summary>
-    public static long NextStart => Season is var season && LocalServer.Now < season.End ? season.Start : Of(season.Number + 1).Start;
+    /// <summary>When the next battle of the same form begins.</summary>
+    public static long NextStart => Season is var season && LocalServer.Now < season.End ? season.Start : Of(season.Number + Forms).Start;
 
     /// <summary>Only grown harbours hear of it at all.</summary>
     public static bool IsFor(Player lord) => lord.Castle.Level >= Rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL;
