@@ -21,7 +21,8 @@ public sealed partial class GridItem_BattleDetailN
                 nothing = "Nobody is aboard.";
                 break;
             case GridItem_BattleDetailNItem.TABS.SHIP:
-                facts = [.. post?.Ship?.Upgrades.Select(UpgradeOf).Where(line => line.Name != "") ?? []];
+                facts = post is { Ship: null, Most: > 0 } ? [(Text("UI_GUILD_TOWER_GUNS"), $"{row.User.Wall.TurretCount:N0}", "")]
+                    : [.. post?.Ship?.Upgrades.Select(UpgradeOf).Where(line => line.Name != "") ?? []];
                 nothing = "Nothing was improved.";
                 break;
             case GridItem_BattleDetailNItem.TABS.NAVIGATOR:
