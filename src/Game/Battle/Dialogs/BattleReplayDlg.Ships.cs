@@ -109,7 +109,7 @@ public sealed partial class BattleReplayDlg
             var crew = ship.haveUnit.ElementAtOrDefault(row - 1);
             SetOn($"Soldier{row:00}_{side}", crew != null);
             if (crew == null) continue;
-            Show($"Sprite_Soldier{row:00}_{side}", PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(crew.m_Kind)));
+            Show($"Sprite_Soldier{row:00}_{side}", PublicUIMethod.GetUnitSpriteName(crew.m_Kind));
             Measure($"Soldier{row:00}_{side}", crew.m_Count, crew.m_MaxCount);
         }
     }

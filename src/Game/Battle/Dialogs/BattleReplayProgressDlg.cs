@@ -176,7 +176,7 @@ public sealed class BattleReplayProgressDlg : UIForm
         select Troops(kind.Key, kind.Sum(unit => unit.Left), kind.Sum(unit => unit.Unit.m_MaxCount));
 
     static Line Troops(int kind, int left, int most) => new(Text(TableBarrackInfo.Instance.Get(kind)!.Name),
-        PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(kind)), new(left, most)) { Gone = "UI_REPLAY_STATUS_WIPE" };
+        PublicUIMethod.GetUnitSpriteName(kind), new(left, most)) { Gone = "UI_REPLAY_STATUS_WIPE" };
 
     IEnumerable<Line> Port(CombatUser before, CombatUser now)
     {

@@ -53,7 +53,7 @@ public sealed class CrewFight
         _sides[side].Select(troops => (PictureOf(side, troops.Kind), troops.Left, troops.Before));
 
     string PictureOf(int side, int kind) => side == 1 && _brood is { } monster ? TableMonsterInfo.GetSpriteName(monster.MonsterKind)
-        : PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(kind));
+        : PublicUIMethod.GetUnitSpriteName(kind);
 
     BattleUnit? Make(int side, int kind, Vector3 at, float turn) =>
         BattleUnit.Make(_scene, kind, side == _own, at, turn, side == 1 ? _brood : null);

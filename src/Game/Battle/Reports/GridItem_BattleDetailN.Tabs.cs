@@ -63,8 +63,7 @@ public sealed partial class GridItem_BattleDetailN
     {
         SetOn("Soldier_Item", i, unit != null);
         if (unit == null) return;
-        SetSprite("Sprite_Soldier", i, PublicUIMethod.GetUnitSpriteName(PublicMethod.GetUnitModelKind(unit.Kind)),
-            grey: !isRecon && unit.SurvivedCount <= 0);
+        SetSprite("Sprite_Soldier", i, PublicUIMethod.GetUnitSpriteName(unit.Kind), grey: !isRecon && unit.SurvivedCount <= 0);
         SetText("Label_Soldier", i, TableBarrackInfo.Instance.Get(unit.Kind) is { } row ? Text(row.Name) : "");
         SetText("Label_Medical_History", i, $"{unit.Seen + unit.Sound:N0}");
         foreach (var (label, count) in ((string, int)[])[("Label_Injury", unit.InjuredCount), ("Label_Death", unit.DeadCount),
