@@ -200,11 +200,11 @@ public sealed class BattleReplayProgressDlg : UIForm
             if (!reports.TryGetValue(ship.GetShipUID(), out var report)) continue;
             var (damage, count) = Told(report);
             var shots = string.Format(Text(_tabs.Chosen == TABS.ATTACK ? "UI_REPLAY_SHOTS" : "UI_REPLAY_HITS"), count);
+            var navigator = report.masterLevel < 1 ? ""
+                : PublicUIMethod.GetLevelAndName(report.masterLevel, PublicUIMethod.GetShipMateName(report.masterKind));
             yield return new(NameOf(ship), ship.Picture(), new(damage, most))
             {
-                Told = $"{damage:N0}",
-                Note = _tabs.Chosen != TABS.ATTACK || TableShipMateInfo.Instance.Get(ship.m_mateKind) == null ? shots
-                    : $"{shots} · {PublicUIMethod.GetShipMateName(ship.m_mateKind)}",
+                Told = $"{damage:N0}", Note = $"{shots}\n{navigator}".TrimEnd(),
             };
         }
     }
