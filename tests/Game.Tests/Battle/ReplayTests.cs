@@ -159,6 +159,30 @@ public class ReplayTests : IDisposable
     }
 
     [Fact]
+    public void Where_several_attack_a_port_one_sees_who_holds_it()
+    {
+        var sides = Practice.Of(4, port: true, 127);
+        var leader = sides.Attackers[0];
+        Watch(sides with
+        {
+            Attackers = [leader with { Ships = leader.Ships[..2] },
+                leader with { Uid = leader.Uid + 500, Name = "Odalys Finch", Ships = leader.Ships[2..] }],
+        });
+        var title = NTextManager.Instance.GetText("UI_BATTLE_LANDING_FIREFIGHT_RESULT");
+        _client.Until(() =>
+        {
+            if (Shows<BattleReplayProgressDlg>() && _client.Text("Label_Title") == title) return true;
+            if (Shows<BattleReplayProgressDlg>()) Form<BattleReplayProgressDlg>()!.Close();
+            if (Node.FindActive("Button_Forward") is { } next) next.Get<Listener>()!.Click!(next);
+            return false;
+        }, 180);
+        string[] told = [.. Form<BattleReplayProgressDlg>()!.GetControl<InfinityGrid>(BattleReplayProgressDlg.Components.Grid_Defender_Gage)
+            .DataList.Cast<GridItem_BattleProgress.Info>().Select(line => line.Told)];
+        Assert.Matches("of [1-9][0-9,]* troops", told[0]);
+        Assert.True(told.Length > 2);   // his wall and each kind of his troops
+    }
+
+    [Fact]
     public void A_monster_fights_as_itself_and_its_brood_comes_aboard()
     {
         Watch(Practice.Hunt(1, 1));

@@ -62,6 +62,7 @@ public sealed class BattleReplayProgressDlg : UIForm
         _defenderNow = now.Defender.Clone();
         _oursAttack = now.attackMe;
         _open.Clear();
+        if (phase >= BattlePhase.FortressFire) _open.Add(before.Defender.m_uid);   // there is nobody beside him
         SetText(Components.Label_Title, Text(_titles[phase]));
         SetActive(Components.Tabs, before is SeaFireRecord);
         SetActive(Components.Button_Log, before is SeaFireRecord { Steps.Count: > 0 });
@@ -133,7 +134,7 @@ public sealed class BattleReplayProgressDlg : UIForm
             ];
             if (lines.Count == 0) continue;
             var folds = several && lord.Beast() == null;
-            if (folds) yield return Head(lord, ships, now);
+            if (folds) yield return attacks || _phase < BattlePhase.FortressFire ? Head(lord, ships, now) : Garrison(lord, before, now);
             if (folds && !_open.Contains(lord.m_uid)) continue;
             foreach (var line in lines)
             {
@@ -153,6 +154,15 @@ public sealed class BattleReplayProgressDlg : UIForm
             Crew = new(left.Sum(ship => ship?.GetUnitCount() ?? 0), ships.Sum(ship => ship.GetTotalUnitCount())),
             Lord = lord.m_uid, Patron = lord.m_VipLevel, IsOpen = _open.Contains(lord.m_uid), HasRun = _hasRun,
         };
+    }
+
+    /// <summary>Where a port is fought for, its lord has no ships any more, only those who hold it.</summary>
+    Line Garrison(CombatUser lord, CombatUser before, CombatUser now)
+    {
+        var (line, left, most) =
+            (Head(lord, [], now), now.m_ListUnits.Sum(unit => unit.m_Count), before.m_ListUnits.Sum(unit => unit.m_MaxCount));
+        (line.Left, line.Told) = (new(left, most), Text("UI_REPLAY_TROOPS_LEFT", left, most));
+        return line;
     }
 
     static string NameOf(CombatShip ship) => ship.Beast() != null ? ship.ShownName()
