@@ -14,7 +14,9 @@ public sealed class MermaidContributionDlg : UIForm
 
     public void UpdateContibutionList(int LastKillMonsterLv)
     {
-        SetText(Components.Label_Notice, string.Format(Text("UI_MERMAID_REWARD_EXPLAIN"), LastKillMonsterLv));
+        var isLast = TableMermaidEventRewardInfo.Instance.GetList(LastKillMonsterLv + 1) == null;
+        SetText(Components.Label_Notice,
+            string.Format(Text(isLast ? "UI_MERMAID_LAST_BEATEN" : "UI_MERMAID_REWARD_EXPLAIN"), LastKillMonsterLv));
         _ranks.SetData(User.Instance.MermaidContributionRankList);
     }
 }
