@@ -32,12 +32,13 @@ public sealed partial class Bosses
         }
     }
 
-    /// <summary>The next one follows, until there is none or the time is up: then everybody has his reward.</summary>
+    /// <summary>
+    /// The next one follows, until there is none or the time is up: then everybody has the reward for the one that they got to.
+    /// </summary>
     void EndSiren(Boss siren, bool isBeaten)
     {
         if (server.Alliances.Find(siren.Alliance) is not { } alliance) return;
         var (next, end) = (siren.Kind + 1, siren.End);
-        var reached = isBeaten ? Number(siren) : Number(siren) - 1;
         if (isBeaten) server.Alliances.Tell(alliance, session => session.At<BossesDesk>().SendSirenRanking(siren));
         if (isBeaten && TableMonsterInfo.IsMermaidIsleRaidMonsterByMonsterKind(next) && LocalServer.Now + NextSiren < end)
         {
@@ -51,8 +52,8 @@ public sealed partial class Bosses
             if (i == 0 && server.Chat.Find(lord) is { } best)
                 server.Chat.SayToAllies(alliance, null, "", $"[{alliance.Tag}]&{best.Name}&{damage:N0}",
                     eCHAT_TYPE.CHATTYPE_MERMAID_REWARD);
-            if (reached > 0 && server.State.Players.Find(player => player.Uid == lord) is { } player)
-                server.SessionOf(player).At<BossesDesk>().RewardForSirens(reached, i + 1, damage);
+            if (server.State.Players.Find(player => player.Uid == lord) is { } player)
+                server.SessionOf(player).At<BossesDesk>().RewardForSirens(Number(siren), i + 1, damage);
         }
     }
 }

@@ -129,7 +129,8 @@ public sealed class BossTests : IDisposable
 
         server.Step(3600);
         Assert.Null(server.Bosses.SirenOf(alliance.Id));
-        Assert.Contains(_ann.Mails!, mail => mail is { Title: "SYSTEM_MAIL_SIREN_TITLE", HasPresent: true });
+        var letter = Assert.Single(_ann.Mails!, mail => mail is { Title: "SYSTEM_MAIL_SIREN_TITLE", HasPresent: true });
+        Assert.Equal("3", letter.Facts[0].Value);   // she stood to the end, and the isle's page has shown her rewards
     }
 
     [Fact]
