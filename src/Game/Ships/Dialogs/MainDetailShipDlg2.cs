@@ -123,13 +123,13 @@ public sealed class MainDetailShipDlg2 : ShipDialog
     static IEnumerable<BuildingDetail> All(Ship ship, NrShipDataInfo? row)
     {
         yield return new("soldier", Text("UI_SHIP_CREW"),
-            $"{ship.freightInfoDic.Values.Sum(load => load.curLoadage):N0}/{ship.buffedCabin:N0}");
+            $"{ship.freightInfoDic.Values.Sum(load => load.curLoadage):N0}/{ship.buffedCabin:N0}",
+            Plus(ship.Stat(eSTAT_SHIP.STAT_SHIP_CABIN).Bonus));
         foreach (var (stat, text, icon, _) in AllStats)
-            if (stat is not (eSTAT_SHIP.STAT_SHIP_CABIN or eSTAT_SHIP.STAT_SHIP_MAX_DURABILITY))
-                yield return Detail(text, icon, ship.Stat(stat).Value, ship.Stat(stat).Bonus);
-        yield return new("target", Text("UI_SHIP_CRITICAL_RATE"), $"{ship.Stat(eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE).Value / 100.0:0.#}%");
-        yield return new("fire", Text("UI_SHIP_CRITICAL_POWER"),
-            $"+{(ship.Stat(eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE).Value - 10000) / 100.0:0.#}%");
+            if (stat != eSTAT_SHIP.STAT_SHIP_CABIN) yield return Detail(text, icon, ship.Stat(stat).Value, ship.Stat(stat).Bonus);
+        var (rate, power) = (ship.Stat(eSTAT_SHIP.STAT_SHIP_CRITICAL_RATE), ship.Stat(eSTAT_SHIP.STAT_SHIP_CRITICAL_POWER_RATE));
+        yield return new("target", Text("UI_SHIP_CRITICAL_RATE"), $"{rate.Value / 100.0:0.#}%", Plus(rate.Bonus / 100.0, "%"));
+        yield return new("fire", Text("UI_SHIP_CRITICAL_POWER"), $"+{(power.Value - 10000) / 100.0:0.#}%", Plus(power.Bonus / 100.0, "%"));
         if (!ship.IsUniqueShip || row == null) yield break;
         yield return new("potion", Text("UI_SHIP_STAMINA"), $"{ship.SHIP_STAMINA}/{row.ship_stamina}");
         yield return new("clock", Text("UI_SHIP_STAMINA_TIME"), PublicMethod.TimeToString(row.ship_stamina_time));

@@ -66,8 +66,10 @@ public abstract class ShipDialog : UIForm
     }
 
     protected static BuildingDetail Detail(string text, string icon, long value, long more = 0) =>
-        new(icon, Text(text), $"{value:N0}",
-            more > 0 ? $"+{more:N0}" : more < 0 ? $"[E14F4F]{more:N0}[-]" : "");
+        new(icon, Text(text), $"{value:N0}", Plus(more));
+
+    protected static string Plus(double more, string unit = "") =>
+        more > 0 ? $"+{more:#,0.#}{unit}" : more < 0 ? $"[E14F4F]{more:#,0.#}{unit}[-]" : "";
 
     protected void Show(long shipUID) => Docked = new(shipUID);
 
