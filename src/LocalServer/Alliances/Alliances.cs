@@ -17,6 +17,10 @@ public sealed partial class Alliances(LocalServer server)
         ("The Wrens", "Small, loud, up early.", 1, 9), ("The Polite Krakens", "We knock first.", 5, 3),
     ];
 
+    /// <summary>What their ships may fly goes with their flags: pattern, emblem, and the dyes of cloth, pattern and emblem.</summary>
+    static readonly byte[][] _firstSails =
+        [[5, 12, 0, 7, 14], [12, 8, 0, 2, 14], [10, 1, 0, 3, 14], [11, 4, 0, 4, 14], [2, 16, 0, 1, 14], [13, 14, 0, 5, 14]];
+
     readonly List<AllyWork> _works = [];
     bool _begun, _isSettled;
 
@@ -32,6 +36,7 @@ public sealed partial class Alliances(LocalServer server)
             var isNew = State.Alliances.Count == 0;
             if (isNew) Found();
             else Rejoin();
+            PaintFirst();
             LearnFirst(isNew);
             BuildFirst();
             return State.Alliances;
@@ -80,6 +85,15 @@ public sealed partial class Alliances(LocalServer server)
             }
             State.Alliances.Add(alliance);
         }
+    }
+
+    /// <summary>A player who leads one may want plain sails.</summary>
+    void PaintFirst()
+    {
+        foreach (var alliance in State.Alliances)
+            if (alliance.Sails.All(part => part == 0) && alliance.Id >= SeaThing.FirstId && alliance.Id < SeaThing.FirstId + _firstSails.Length
+                && !State.Players.Exists(player => alliance.Members.GetValueOrDefault(player.Uid)?.Rank == Leader))
+                alliance.Sails = _firstSails[alliance.Id - SeaThing.FirstId];
     }
 
     public Alliance? Find(long id) => All.FirstOrDefault(alliance => alliance.Id == id);
