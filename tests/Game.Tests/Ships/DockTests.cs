@@ -500,12 +500,13 @@ public sealed class DockTests : IDisposable
         var plain = Sails();
         foreach (var (button, painted) in ((string, bool)[])[("Button_Return", false), ("Button_Painting", true)])
         {
-            UIFormManager.Instance.OpenUIForm<ShipColorDlg>();
+            _client.Tap("Button_Color");
             _client.Tap("Button_Random");
             Assert.NotEqual(plain, Sails());
             _client.Tap(button);
             _client.Run(2);
             Assert.Equal(painted, plain != Sails());
+            Assert.Equal(!painted, UIFormManager.Instance.isShow<MainDetailShipDlg2>());
             Assert.Equal(painted, ship.Sails.Length > 0);
         }
         var game = GameMain.Instance;

@@ -26,11 +26,7 @@ public sealed class MainDetailShipDlg2 : ShipDialog
             Close();
             UIFormManager.Instance.OpenUIForm<MeridiaDlg2>();
         });
-        BindButton(Components.Button_Color, () =>
-        {
-            Close();
-            UIFormManager.Instance.OpenUIForm<ShipColorDlg>();
-        });
+        BindButton(Components.Button_Color, () => UIFormManager.Instance.GetUIForm<ShipColorDlg>()?.Open([this]));
     }
 
     /// <summary>Who has no great castle yet still needs each ship.</summary>

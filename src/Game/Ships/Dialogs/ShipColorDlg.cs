@@ -166,7 +166,7 @@ public sealed class ShipColorDlg : ShipDialog
         TellLesson(Components.Button_Painting);
         PublicSoundMethod.PlayShipMakeOrRepair();
         Send(_painting.i64ShipID, 0);
-        Close();
+        ShowPort();
     }
 
     /// <summary>Gives the colours to a ship, or to the alliance.</summary>
@@ -202,6 +202,13 @@ public sealed class ShipColorDlg : ShipDialog
         var (colors, pattern, symbol) = (_painting.ui8Color, (byte)_painting.ui8Pettern, (byte)_painting.ui8Symbol);
         SendBytes(b => b.GS_SHIP_SAILCOLOR_ALL_SET_REQ(User.Instance.UID, pattern, symbol, (byte)colors[0], (byte)colors[1],
             (byte)colors[2]));
+        ShowPort();
+    }
+
+    /// <summary>What was painted lies there; without that the way leads back.</summary>
+    void ShowPort()
+    {
+        ForgetPrevious();
         Close();
     }
 }
