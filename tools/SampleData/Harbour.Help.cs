@@ -125,7 +125,8 @@ partial class Harbour
             Of<TableChatFiltering>().Add(new { iKind = i + 1, strFilteringData = words[i] });
         }
         for (var i = 0; i < 6; i++) Of<TableSpecialCharacter>().Add(new { iKind = i + 1, strFilteringData = "<>[]|\\"[i] });
-        Of<TableProhibitedInfo>().Add(new { prohibitedItemKind = 4008 });
+        // The pilot's chart, and truces: in the battle between servers they cost points, and who buys one is asked first
+        foreach (var item in (int[])[4008, 3000, 3001, 3002]) Of<TableProhibitedInfo>().Add(new { prohibitedItemKind = item });
         Of<TablePackageItemLabel>();   // without rows
         // What helps with an action: the stats that the sets of equipment change.
         (ePRESET_ADVICE_TYPE[] Actions, eBUFF_STAT_KIND[] Stats)[] advice =
