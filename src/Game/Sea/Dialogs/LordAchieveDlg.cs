@@ -6,7 +6,7 @@ public sealed class LordAchieveDlg : UIForm
     public enum Components
     {
         Label_Title, Button_Return, Button_Help, Button_Monster, Button_MerchantShip, Label_Freecount, Label_ResetTime, Grid_Monster,
-        Sprite_MonPortrait, Label_MonsterName, Label_Description2, Button_MonExt, Button_MonGold, Label_MonGold,
+        Sprite_MonPortrait, Label_MonsterName, Label_Said, Label_Description2, Button_MonExt, Button_MonGold, Label_MonGold,
         Button_ADMC, Button_Pirates, Patrols, Label_Patrols, StarAcquisition, Label_AcquisitionNum, Grid_Steps,
     }
 
@@ -211,6 +211,9 @@ public sealed class LordAchieveDlg : UIForm
         SetPortrait_Monster(Components.Sprite_MonPortrait, monster.MonsterKind);
         SetText(Components.Label_MonsterName, PublicUIMethod.GetSLevelAndName(monster.MonsterLevel, NameOf(monster)));
         var odds = BattleForecast.Of(OwnShips.ForBattle(UnitOrganizationDlg2.BestFleet()), monster);
+        var said = _tab.Chosen == STATE.ADMC ? Text(TableAIMessageInfo.Instance.GetRandomMessage()) : "";
+        SetActive(Components.Label_Said, said != "");
+        SetText(Components.Label_Said, said);
         SetText(Components.Label_Description2, MonsterInfoDlg.OddsText(odds));
         SetTextColor(Components.Label_Description2, MonsterInfoDlg.OddsColor(odds));
         ShowPrice();
