@@ -16,6 +16,7 @@ static class Constants
         [nameof(TableConstData.CONST_EYEOFSTORM_BLUEPRINT_CNT)] = 120, [nameof(TableConstData.CONST_THEBLUESIREN_BLUEPRINT_CNT)] = 150,
         [nameof(TableConstData.CONST_MERIDIA_TOKEN_VALUE)] = 10, [nameof(TableConstData.CONST_COLLECTION_GRADE_ALARM_LIMIT)] = 2,
         [nameof(TableConstData.CONST_SHIP_BLESSING_EXCLUDE_COUNT_COND_4)] = 34,   // the best blessing adds 35 %
+        [nameof(TableConstData.CONST_BUILD_SHIP_MAX_TIER)] = 16,   // the yard's highest levels build the greatest ships
         [nameof(TableConstData.CONST_FLEETS_DEFAULT_COUNT)] = 2, [nameof(TableConstData.CONST_TRADECITY_CAPTURE_KEEP_MINUTE)] = 20,
         [nameof(TableConstData.CONST_TRADECITY_STAT_CAPTURE_COUNT)] = 13,   // all there are: who rules the sea has had each of them
         [nameof(TableConstData.CONST_RESOURCE_DEFAULT_GATHER_SPEED)] = 54_000,
