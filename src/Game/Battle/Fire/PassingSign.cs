@@ -10,14 +10,16 @@ public abstract class PassingSign : UIForm
     PassingSign? _below;
     Vector3 _at;
     float _half, _lift;
+    /// <summary>A sign that has faded is taken anew, and those that stood on it do not stand on the new one.</summary>
+    int _shown, _belowShown;
 
     float High => _lift + (_moving?.LocalPos.Y ?? 0);
 
     /// <summary>Null when nothing stands there any more.</summary>
     public PassingSign? Below
     {
-        get => _below is { } sign && sign.IsAt(_at) ? sign : null;
-        set => _below = value;
+        get => _below is { } sign && sign._shown == _belowShown && sign.IsAt(_at) ? sign : null;
+        set => (_below, _belowShown) = (value, value?._shown ?? 0);
     }
 
     public bool IsAt(Vector3 place)
@@ -28,7 +30,8 @@ public abstract class PassingSign : UIForm
 
     protected void Stand(Camera camera, Vector3 at, PassingSign? below = null)
     {
-        (_camera, _at, _below, _lift, Node.On) = (camera, at, below, 0, true);
+        (_camera, _at, Below, _lift, Node.On) = (camera, at, below, 0, true);
+        _shown++;
         Face();
     }
 
