@@ -48,6 +48,7 @@ sealed class ArenaSeasons(LocalServer server) : Round<ArenaRun>(server)
     {
         if (place == 0) return;
         if (run.Result is { } old) player.BringLeftovers("UI_BATTLEFIELD_TITLE", PrizeOf(old));
+        if (place == 1) Server.State.FirstMates[run.Season] = [.. player.At<ArenaDesk>().MyMates];
         if (place == 1 && Server.Chat.Find(player.Player!.Uid) is { } best)
             Server.Chat.Say(Chat.All, null, "", $"4&0&{Server.Id}&0&{best.Name}&0&{best.Alliance}", eCHAT_TYPE.CHATTYPE_MERIDIA);
         player.Player!.Arena.Result = new() { Season = run.Season, Rank = place, Points = run.Points };

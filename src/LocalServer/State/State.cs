@@ -63,6 +63,8 @@ public sealed class State : Stored
 
     /// <summary>Who was best in what comes round again.</summary>
     public List<PastRound> PastRounds = [];
+    /// <summary>Navigators with whom a player came first in a season of the arena, by its number.</summary>
+    public Dictionary<int, int[]> FirstMates = [];
 
     internal void Remember(Term term, IEnumerable<Ranked> best)
     {

@@ -110,4 +110,22 @@ public sealed class ArenaTests : IDisposable
         _client.Server.Cut();
         _client.Until(() => Meridia.Instance.Bought == 1);   // the next one is as dear as before
     }
+
+    [Fact]
+    public void The_navigators_of_a_player_who_leads_are_named_among_those_who_win()
+    {
+        _client.EnterPort("ann");
+        (int Kind, int Wins)[] Winners()
+        {
+            (int, int)[]? named = null;
+            Questions.Ask(b => b.GS_BATTLEGROUND_CURRENT_SEASON_MATE_RANK_GET_REQ(), ack =>
+                named = [.. ack.MateData.Select(mate => (mate.MateKind[0], mate.WinCount))]);
+            _client.Until(() => named != null);
+            return named!;
+        }
+        var own = TableShipMateInfo.Instance.GetAll().Keys.Except(Winners().Select(mate => mate.Kind)).First();
+        (Ann.Arena.Deck, Ann.Arena.Points, Ann.Arena.Battles) = (new() { [Ann.Ships[0].Id] = new(Ann.Ships[0].Crew) }, 5000, 9);
+        Ann.Navigators.Add(new() { Id = 7001, Kind = own, Ship = Ann.Ships[0].Id });
+        Assert.Equal((own, 250), Winners()[0]);
+    }
 }

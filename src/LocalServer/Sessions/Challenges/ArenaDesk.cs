@@ -217,21 +217,30 @@ sealed class ArenaDesk : Desk
     IEnumerable<int> PastSeasons => Enumerable.Range(1, Math.Max(0, Arena.Season - 1)).Reverse().Take(TowerDesk.Famous);
 
     /// <summary>Whose navigators win: those of the lords who are ahead, in the seasons before and in this one.</summary>
-    static IEnumerable<(int Mate, int Wins)> WinningMates(int season) =>
-        (from lord in Person.AllNeighbours.Select(who => (Who: who, Points: ArenaSeasons.PointsOf(who, season)))
-            .OrderByDescending(lord => lord.Points).Take(20)
-         from ship in Rivals.LordOf(lord.Who, lord.Who.Level).Ships
-         where ship.MateKind > 0
-         group (int)(lord.Points / 20) by ship.MateKind into wins
-         select (wins.Key, wins.Sum())).OrderByDescending(mate => mate.Item2).ThenBy(mate => mate.Key);
+    IEnumerable<(int Mate, int Wins)> WinningMates(int season)
+    {
+        const int ForVictory = 20;
+        return (from lord in Server.Rounds.Arena.RankingOf(season).Take(20)
+                where lord.Value >= ForVictory
+                from mate in MatesOf(lord.Who)
+                group (int)(lord.Value / ForVictory) by mate into wins
+                select (wins.Key, wins.Sum())).OrderByDescending(mate => mate.Item2).ThenBy(mate => mate.Key);
+    }
+
+    IEnumerable<int> MatesOf(Person lord) => Server.State.Players.Find(player => player.Uid == lord.Id) is { } player
+        ? Server.SessionOf(player).At<ArenaDesk>().MyMates : MatesOf(Rivals.LordOf(lord, lord.Level));
+    static IEnumerable<int> MatesOf(ReportLord? deck) => (deck?.Ships ?? []).Select(ship => ship.MateKind).Where(mate => mate > 0);
+    internal IEnumerable<int> MyMates => MatesOf(MyDeck());
 
     /// <summary>Of seasons that are over.</summary>
     static readonly PerWorld<Dictionary<int, int[]>> _bestMates = new(() => []);
 
-    static int[] BestMates(int season)
+    /// <summary>Where a player was first, his navigators are named first.</summary>
+    int[] BestMates(int season)
     {
         if (!_bestMates.Value.TryGetValue(season, out var mates))
-            _bestMates.Value.Add(season, mates = [.. WinningMates(season).Take(ArenaShips).Select(mate => mate.Mate)]);
+            _bestMates.Value.Add(season, mates = [.. Server.State.FirstMates.GetValueOrDefault(season, [])
+                .Concat(WinningMates(season).Select(mate => mate.Mate)).Distinct().Take(ArenaShips)]);
         return mates;
     }
 
