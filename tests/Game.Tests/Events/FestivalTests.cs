@@ -54,6 +54,17 @@ public class FestivalTests
     }
 
     [Fact]
+    public void Where_part_of_what_is_paid_comes_back_the_page_says_how_much_that_is()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        TotalEventListDlg.OpenByGroupID(1, User.Instance.Events.GetRunningEventList(1).Single(each =>
+            each.EventType == GameDefine.eCOMBINE_EVENT_TYPE.EVENT_PAYBACK_RESOURCE).EventID);
+        client.Run(1);
+        Assert.Equal("250 Gold in all", client.Text("Label_ItemNum"));   // beside some hourglasses
+    }
+
+    [Fact]
     public void Who_buys_the_week_s_package_finds_a_present_beside_it_as_long_as_there_are_any()
     {
         using var client = new TestClient();

@@ -28,13 +28,14 @@ public sealed class TotalEvent2Dlg : TotalEventDlg
         [.. (EventData?.TargetValues ?? []).Take(MaxTabCount).Select(kind => User.Instance.PackageShop.GetbyKind((int)kind))
             .OfType<PackageShopItem>()];
 
-    /// <summary>All that can come back, where it is one thing.</summary>
+    /// <summary>All that can come back of what the last step brings.</summary>
     string Total()
     {
         var rewards = User.Instance.Events.Get_CombineEventRewardList(EventData!.EventID, eCOMBINE_REWARD_TYPE.TYPE_NORMAL);
-        return rewards.Select(reward => reward.MainItemKind).Distinct().Count() != 1 ? ""
-            : string.Format(Text("UI_FESTIVAL_EVENT_PAYBACK_TOTAL"),
-                PublicUIMethod.CountText(rewards[0].MainItemKind, rewards.Sum(reward => reward.MainItemCnt)));
+        if (TableItemInfo.Instance.Get(rewards.LastOrDefault()?.MainItemKind ?? 0) is not { } row) return "";
+        var count = rewards.Where(reward => reward.MainItemKind == row.itemKind).Sum(reward => reward.MainItemCnt);
+        return string.Format(Text("UI_FESTIVAL_EVENT_PAYBACK_TOTAL"),
+            row.GetItemVolumnText() == "" ? $"{count:N0} {Text(row.itemName)}" : PublicUIMethod.CountText(row.itemKind, count));
     }
 
     public override void BindUIControls()
