@@ -103,7 +103,7 @@ public sealed class VIPDlg2 : UIForm
     void DailyBonusTimer()
     {
         SetText(Components.Label_Time, Vip.HasPresent ? Text("UI_FACEBOOK_BUTTON_GET_GIFT")
-            : Vip.GetRemainDay() < 1 ? Text("UI_VIP_DAYLYBONUS_TITLE") : PublicMethod.TimeToString(Vip.GetNextRefreshTime()));
+            : Vip.Level == 0 || Vip.GetRemainDay() < 1 ? Text("UI_VIP_DAYLYBONUS_TITLE") : PublicMethod.TimeToString(Vip.GetNextRefreshTime()));
         SetSpriteGray(Components.Sprite_VipIcon, !Vip.HasPresent);
     }
 
