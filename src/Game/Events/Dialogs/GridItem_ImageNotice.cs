@@ -27,8 +27,16 @@ public sealed class GridItem_ImageNotice : Row<SwipeBanner>
         SetText(Components.Label_ConnectDetails, TotalEventDlg.HelpOf(data));
         var reward = banner.Sub.Split(';') is [var kind, var count] && TableItemInfo.Instance.Get(PackageShopItem.Number(kind)) is { } item
             ? (Row: item, Count: PackageShopItem.Number(count)) : default;
-        SetActive(Components.BuffReward, reward.Row != null);
-        if (reward.Row != null)
+        var saves = TotalEventDlg.GetUIType_CombineEvent(data.EventType) == eUITYPE_COMBINE_EVENT.TYPE_BANNER && data.EventValues.Count > 0;
+        SetActive(Components.BuffReward, saves || reward.Row != null);
+        if (saves)
+        {
+            var (off, what) = TotalEvent4Dlg.DiscountOf(data);
+            SetSprite(Components.Sprite_RewardItem, data.IconImageName);
+            SetText(Components.Label_RewardTitle, what);
+            SetText(Components.Label_ItemNumber, off);
+        }
+        else if (reward.Row != null)
         {
             SetSprite(Components.Sprite_RewardItem, reward.Row.atlasName, reward.Row.itemIcon);
             SetText(Components.Label_RewardTitle, Text(TotalEventDlg.GetUIType_CombineEvent(data.EventType) switch

@@ -54,7 +54,12 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
         SetActive(Components.Button_BuyMenow, Package != null || CrowOffer != null);
         SetActive(Components.Label_EventNum, sells && data.MaxRepeatCnt is > 0 and not 9999);
         if (sells) ShowOffer(data);
-        else ShowDiscount(data);
+        else
+        {
+            var (off, what) = DiscountOf(data);
+            SetText(Components.Label_DiscountPercentage, off);
+            SetText(Components.Label_TechEvent, what);
+        }
         Node.Get<Cell>()?.Lay();
     }
 
@@ -68,20 +73,16 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
         Grey(Components.Button_BuyMenow, isAll);
     }
 
-    void ShowDiscount(CombineEventData data)
+    /// <summary>How much less time it takes, and what; of an effect only what it does.</summary>
+    public static (string Off, string What) DiscountOf(CombineEventData data)
     {
         var off = data.EventValues.FirstOrDefault();
         if (data.EventType == eCOMBINE_EVENT_TYPE.EVENT_BUILD_UPGRADE_FEVER)   // an effect, as an item would give it
-        {
-            SetText(Components.Label_DiscountPercentage, "");
-            SetText(Components.Label_TechEvent,
-                PublicUIMethod.MakeBuffString(TableItemInfo.Instance.Get(Target)?.buffElems.LastOrDefault(), (int)off));
-            return;
-        }
-        SetText(Components.Label_DiscountPercentage, $"-{Math.Round(off / 100.0)}%");
+            return ("", PublicUIMethod.MakeBuffString(
+                TableItemInfo.Instance.Get((int)data.TargetValues.FirstOrDefault())?.buffElems.LastOrDefault(), (int)off));
         var what = data.TargetValues.Contains(0) ? Text("UI_FESTIVAL_EVENT_TEXT_ALL")
             : EventAim.Names(data.EventType, data.TargetValues);
-        SetText(Components.Label_TechEvent, _saved.TryGetValue(data.EventType, out var saved) ? string.Format(Text(saved), what) : what);
+        return ($"-{Math.Round(off / 100.0)}%", _saved.TryGetValue(data.EventType, out var saved) ? string.Format(Text(saved), what) : what);
     }
 
     /// <summary>What takes less time.</summary>
