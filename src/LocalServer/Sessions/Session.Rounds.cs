@@ -25,6 +25,7 @@ public sealed partial class Session
         At<FestivalsDesk>().SendWork(opens: 0);
         At<FestivalsDesk>().SendEventQuests();
         At<GiftsDesk>().SendAttendance();
+        if (At<PatronsDesk>().PatronLevel > 0) At<PatronsDesk>().SendPresents();   // with this day the next thirty may begin
         At<WatchDesk>().SendSearches();
         At<FriendsDesk>().SendFriends();
         At<RumDesk>().SendRum();

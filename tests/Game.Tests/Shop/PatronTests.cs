@@ -43,4 +43,18 @@ public sealed class PatronTests : IDisposable
             Assert.Equal((day, purses + 2 * day), (vip.attendedDays.Count, (int)ann.Items[1500]));
         }
     }
+
+    [Fact]
+    public void After_thirty_presents_the_next_one_is_there_at_midnight()
+    {
+        _client.EnterPort("ann");
+        var (shopping, vip) = (_client.Server.State.Players[0].Shopping, User.Instance.vipInfo);
+        (shopping.PatronPoints, shopping.PresentAt) = (100, LocalServer.Now);
+        shopping.Presents.AddRange(Enumerable.Range(1, PatronDays.Days).Select(day => (byte)day));
+        _client.Server.Sessions[0].At<PatronsDesk>().SendPatron();
+        _client.Until(() => vip.attendedDays.Count == PatronDays.Days);
+        Assert.False(vip.HasPresent);
+        _client.Server.Step(24 * 60 * 60);
+        _client.Until(() => vip.HasPresent);
+    }
 }

@@ -43,9 +43,11 @@ sealed class PatronsDesk : Desk
         }
     }
 
-    void GS_VIP_DAILY_BONUS_INFO_GET_REQ(Fb.GS_VIP_DAILY_BONUS_INFO_GET_REQ request)
+    void GS_VIP_DAILY_BONUS_INFO_GET_REQ(Fb.GS_VIP_DAILY_BONUS_INFO_GET_REQ request) => SendPresents(Judge(R_OK));
+
+    internal void SendPresents(int result = R_OK)
     {
-        var (result, days) = (Judge(R_OK), Presents);
+        var days = Presents;
         Send(b => b.GS_VIP_DAILY_BONUS_INFO_GET_ACK(result, (byte)PatronLevel, Me.Shopping.Presents, days.Since, days.Length));
     }
 
