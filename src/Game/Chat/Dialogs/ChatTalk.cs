@@ -10,5 +10,5 @@ public sealed record ChatTalk(ChatCategory Category, string Name, CHAT_INFO? Las
 
     public static ChatTalk Of(ChatRoom room) =>
         new(new(eCHAT_CATEGORY.GROUP, room.ChatRoomID), Markup.Escape(room.Title), room.lastChat, room.newCount,
-        room.lastChat?.LordImage ?? 0, room.memberCount.ToString());
+        room.lastChat is { LordImage: > 0 and var face } ? face : User.Instance.LORD.GetImage(), room.memberCount.ToString());
 }
