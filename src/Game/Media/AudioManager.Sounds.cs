@@ -39,6 +39,7 @@ public sealed partial class AudioManager
                 {
                     speaker.Enabled = true;
                     speaker.Play();
+                    _sounding.Add(speaker);
                 }
             _silenced.Clear();
             return;

@@ -128,6 +128,8 @@ public sealed class SoundTests : IDisposable
         Assert.Equal([false, false, false], fires.Select(fire => fire.Get<Speaker>()!.Playing));
         audio.SetPlaySFX(true);
         Assert.Equal([true, true, false], fires.Select(fire => fire.Get<Speaker>()!.Playing));
+        audio.SetPlaySFX(false);
+        Assert.Equal([false, false, false], fires.Select(fire => fire.Get<Speaker>()!.Playing));
     }
 
     [Fact]
