@@ -27,8 +27,8 @@ static class Emojis
         (Eyes.Cross, Mouth.Open), (Eyes.Worried, Mouth.Sad), (Eyes.Wide, Mouth.Open), (Eyes.Worried, Mouth.Open),
         (Eyes.Wide, Mouth.Sad), (Eyes.Shut, Mouth.Open), (Eyes.Shut, Mouth.Flat), (Eyes.Shut, Mouth.Open),
         (Eyes.Wide, Mouth.Teeth), (Eyes.Shut, Mouth.Open), (Eyes.Wide, Mouth.Open), (Eyes.Wide, Mouth.Open),
-        (Eyes.Worried, Mouth.Open), (Eyes.Wide, Mouth.Open), (Eyes.Wide, Mouth.Flat), (Eyes.Shut, Mouth.Smile),
-        (Eyes.Crosses, Mouth.Open), (Eyes.Dots, Mouth.None), (Eyes.Shut, Mouth.Flat),
+        (Eyes.Worried, Mouth.Open), (Eyes.Wide, Mouth.Open), (Eyes.Wide, Mouth.Open), (Eyes.Wide, Mouth.Flat),
+        (Eyes.Shut, Mouth.Smile), (Eyes.Crosses, Mouth.Open), (Eyes.Dots, Mouth.None), (Eyes.Shut, Mouth.Flat),
     ];
 
     /// <summary>Things that the game has pictures of.</summary>
