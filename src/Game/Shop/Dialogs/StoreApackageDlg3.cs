@@ -119,7 +119,7 @@ public sealed class StoreApackageDlg3 : UIForm
         if (param is not NewOffers(var isSame, var recommended, var tells)) return;
         if (Packages.Count == 0 && !IsWholeShop)
         {
-            if (tells) PublicUIMethod.SetPopUpAlarmMsg(Text("UI_PURCHASE_MESSAGE_BUY_CONFIRM"));
+            if (tells) PublicUIMethod.AddPopUpAlarmMsg(Text("UI_PURCHASE_MESSAGE_BUY_CONFIRM"));   // after where the last one has gone
             Turn(StoreStateType.Package);
         }
         else if (!isSame) Fill(recommended);
