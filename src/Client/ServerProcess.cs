@@ -135,8 +135,7 @@ sealed class ServerProcess(bool debug) : IDisposable
         if (OrTell(() => new LocalServer(world, kept, tables)) is not { } server) return;
         (server.AsksForFace, server.ObeysChat) = (true, debug);
         // On all other days the events speak for themselves.
-        if (DateTime.UtcNow.DayOfWeek == DayOfWeek.Sunday)
-            server.Web.Platform.PictureNotices.Add(("What the new week brings", "/fleet.jpg", PlatformPages.AlmanacPage));
+        server.Web.Platform.PictureNotices.Add(("What the new week brings", "/fleet.jpg", PlatformPages.AlmanacPage, DayOfWeek.Sunday));
         server.Web.Platform.Pictures["/fleet.jpg"] = () =>
             File.ReadAllBytes(Path.Combine(Shipped.Folder("assets"), "notices", "fleet.jpg"));
         foreach (var file in Directory.GetFiles(Path.Combine(Shipped.Folder("assets"), "shop")))

@@ -30,8 +30,13 @@ public sealed class PlatformPages(LocalServer server)
         ["/odds"] = ("Chances", "Nothing in this shop is left to chance: you receive all that a page shows."),
     };
 
-    /// <summary>Notices with a picture, which is one of the pictures below, and the page that a tap on it opens.</summary>
-    public List<(string Title, string Picture, string Opens)> PictureNotices = [];
+    /// <summary>
+    /// Notices with a picture, which is one of the pictures below, and the page that a tap on it opens; some are for one day of the week.
+    /// </summary>
+    public List<(string Title, string Picture, string Opens, DayOfWeek? Day)> PictureNotices = [];
+
+    internal List<(string Title, string Picture, string Opens, DayOfWeek? Day)> PictureNoticesToday =>
+        PictureNotices.FindAll(notice => notice.Day is not { } day || day == DateTimeOffset.FromUnixTimeSeconds(LocalServer.Now).DayOfWeek);
 
     /// <summary>Announcements that are read in a box after the login.</summary>
     public List<string> Letters = [];
@@ -60,8 +65,8 @@ public sealed class PlatformPages(LocalServer server)
         "/image-notice/list" => WebJson.WriteAnswer(new
         {
             status = 1,
-            result = new { count = PictureNotices.Count,
-                imageNotice = PictureNotices.Select((notice, i) =>
+            result = new { count = PictureNoticesToday.Count,
+                imageNotice = PictureNoticesToday.Select((notice, i) =>
                     new { idx = i + 1, title = notice.Title, platform = 0, image_path = Address + notice.Picture, url = notice.Opens == ""
                         ? "" : Address + notice.Opens }) },
         }),

@@ -45,7 +45,8 @@ public class NoticeTests
     {
         using var client = new TestClient();
         var platform = client.Server.Web.Platform;
-        platform.PictureNotices = [("Fair winds", "/a.png", ""), ("Storms", "/a.png", "")];
+        platform.PictureNotices = [("Fair winds", "/a.png", "", null), ("Storms", "/a.png", "", null),
+            ("Another day", "/a.png", "", DateTimeOffset.FromUnixTimeSeconds(ServerClock.Utc).AddDays(1).DayOfWeek)];
         platform.Pictures["/a.png"] = () => PictureFile.WritePng(new(1, 1, [new(255, 0, 0, 255)]));
         client.EnterPort("ann");
         client.Run(2);

@@ -78,7 +78,7 @@ sealed class ShopDesk : Desk
         get
         {
             var (shown, now) = (Me.Shopping.Shown, LocalServer.Now);
-            return Me.Castle.Level < WindowFromCastle || Server.Web.Platform.PictureNotices.Count > 0 || shown.Count == 0
+            return Me.Castle.Level < WindowFromCastle || Server.Web.Platform.PictureNoticesToday.Count > 0 || shown.Count == 0
                 || now - Math.Max(shown.Values.Max(), Me.Shopping.OfferedAt) < Evening ? null
                 : Array.Find(Offer.All, offer => offer.Shelf == Shelf.Specials && CanBuy(offer) && CanPay(offer)
                     && shown.GetValueOrDefault(offer.Kind) < Offer.ThisWeek);
