@@ -344,6 +344,10 @@ public class TalkTests
         server.ObeysChat = true;   // as who tries things out has it
         Say("/item 1503 5");
         ann.Until(() => me.Items.GetValueOrDefault(1503) == items + 5);
+
+        for (var i = 0; i < 60; i++) Say("Listen!");
+        ann.Run(1);
+        Assert.Equal("Slow down a little.", ann.Text("PopUpAlarmDlg"));
     }
 
     [Fact]

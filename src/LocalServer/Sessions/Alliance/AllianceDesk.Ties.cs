@@ -257,6 +257,7 @@ sealed partial class AllianceDesk : Desk
             Send(b => b.GS_CHAT_GUILD_SEND_ACK(R_FAIL_NOT_GUILD));
             return;
         }
+        if (At<ChatDesk>().IsTooFast()) return;
         Server.Chat.SayToAllies(mine, Myself, ChatDesk.Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType,
             ChatDesk.Read(request.TranslationInfo));
         if (request.ChatType == (byte)eCHAT_TYPE.NORMAL) Server.Gossip.AnswerAlly(mine, Me, request.Message);

@@ -118,7 +118,8 @@ sealed partial class ChatDesk : Desk
 
     void GS_CHAT_GROUP_SEND_REQ(Fb.GS_CHAT_GROUP_SEND_REQ request)
     {
-        if (RoomOf(request.ChatRoomID) is not { } room || !MaySay(request.ChatType, request.Message, request.Param)) return;
+        if (RoomOf(request.ChatRoomID) is not { } room || !MaySay(request.ChatType, request.Message, request.Param) || IsTooFast())
+            return;
         Chat.SayInRoom(room, Myself, Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType);
         if (request.ChatType == (byte)eCHAT_TYPE.NORMAL) Server.Gossip.AnswerInRoom(room, Me, request.Message);
     }

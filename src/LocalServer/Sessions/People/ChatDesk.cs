@@ -23,7 +23,16 @@ sealed partial class ChatDesk : Desk
     /// <summary>What players say, and show around; all else the game itself tells. What they write is kept, so it has its limits.</summary>
     internal bool MaySay(byte type, string text, string facts) => (text != "" || facts != "") && facts.Length <= LongestFacts
         && ((eCHAT_TYPE)type is eCHAT_TYPE.NORMAL or eCHAT_TYPE.MAIL_SHARE or eCHAT_TYPE.COORD_SHARE
-            || type == (byte)eCHAT_TYPE.EQUIP && IsReal(facts)) && Chat.Pace.Allows(Me.Uid);
+            || type == (byte)eCHAT_TYPE.EQUIP && IsReal(facts));
+
+    /// <summary>Who says more than others can read is told to wait a moment.</summary>
+    internal bool IsTooFast()
+    {
+        const int TooFast = -100;
+        if (Chat.Pace.Allows(Me.Uid)) return false;
+        Send(b => b.GS_FAIL_SEND_MESSAGE_ACK(TooFast, Me.Uid));
+        return true;
+    }
 
     /// <summary>
     /// A piece of equipment that the player has, or that somebody has shown before: nobody boasts of what he has made up.
@@ -83,6 +92,7 @@ sealed partial class ChatDesk : Desk
             Send(b => b.GS_CHAT_NATION_SEND_ACK(result));
             return;
         }
+        if (IsTooFast()) return;
         var line = Chat.Keep(Chat.All, Myself, Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType);
         line.Translated = Read(request.TranslationInfo);
         Send(b => b.GS_CHAT_NATION_SEND_ACK(0, Line(b, line)));
@@ -107,6 +117,7 @@ sealed partial class ChatDesk : Desk
             Send(b => b.GS_CHAT_GLOBAL_SEND_ACK(result, UsePoint: cost, TotalPoint: Me.Spoken));
             return;
         }
+        if (IsTooFast()) return;
         Me.Spoken += cost;
         var line = Chat.Keep(Chat.World, Myself, Cut(request.Message), request.Param, (eCHAT_TYPE)request.ChatType);
         Send(b => b.GS_CHAT_GLOBAL_SEND_ACK(0, Line(b, line), cost, Me.Spoken));
@@ -154,6 +165,7 @@ sealed partial class ChatDesk : Desk
             Me.TalksLeft[partner.Id] = Server.State.LastId;
             return;
         }
+        if (IsTooFast()) return;
         Chat.Tell(Myself, partner!, Cut(request.Message), request.Param, type);
         if (partner!.IsNeighbour && type == eCHAT_TYPE.NORMAL) Server.Gossip.AnswerAlone(partner, Me, request.Message);
     }
