@@ -97,12 +97,19 @@ public sealed partial class MainBottomDlg : MainBar
         base.Show();
         ShowMenu();
         ShowUserNotice();
+        UpdateMailCount();
     }
 
     public override void Hide()
     {
         base.Hide();
         ShowUserNotice();
+    }
+
+    public override void Close_End()
+    {
+        base.Close_End();
+        _mails = int.MaxValue;   // whoever signs in next has letters of his own
     }
 
     protected override void TurnedOn()
@@ -129,7 +136,8 @@ public sealed partial class MainBottomDlg : MainBar
     {
         var count = User.Instance.mailBox.MailCount(eMAIL_CATEGORY.NEW);
         Badge(Components.Notice_Number_03, Components.Label_Noticel_Number_03, count);
-        if (count > _mails && Visible && Node.OnInScene)
+        if (!Visible || !Node.OnInScene) return;   // what comes while a page is open is heard when it has closed
+        if (count > _mails)
         {
             AudioManager.Instance.PlayUI(null, "SFX_C_NewMail", AudioManager.ePlayType.OVERLAP);
             DoScale(Components.Sprite_Mail_Move, new(1.5f), Vector3.One, 0.6f, Ease.OutBounce, null);
