@@ -30,7 +30,7 @@ public sealed class StatusDlg : UIForm
     public static void OpenUrgent()
     {
         if (UIFormManager.Instance.GetUIForm<StatusDlg>() is not { } dialog) return;
-        dialog._tab.Chosen = Marches.Count > 0 ? Tab.War : Tab.Status;
+        dialog._tab.Chosen = Marches.Exists(march => !march.Guards) ? Tab.War : Tab.Status;
         dialog.Open();
     }
 
