@@ -11,20 +11,26 @@ public sealed class KestroShop
 
     double _restored = -BetweenRestores;
     bool _asked;
+    int _signIns;
 
     static string GetRestoreKey => $"RestorePayments{User.Instance.UID}";
 
     /// <summary>What is left to spend, in hundredths of a crown; only a store that plays with money of its own knows.</summary>
     public long? Purse { get; private set; }
 
-    public void AskForPurse() => Kestro.Billing.RequestPurse((_, money) =>
+    public void AskForPurse()
     {
-        Purse = money ?? Purse;   // who gets no answer now has had one before
-        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
-    });
+        var signIn = _signIns;
+        Kestro.Billing.RequestPurse((_, money) =>
+        {
+            if (signIn != _signIns) return;   // who asked has signed out
+            Purse = money ?? Purse;   // who gets no answer now has had one before
+            GameEventController.Instance.PushUpdatedEvent(eGameEvent.ShopUpdated, 0);
+        });
+    }
 
     /// <summary>The next one who signs in has one of his own.</summary>
-    public void ForgetPurse() => Purse = null;
+    public void ForgetPurse() => (Purse, _signIns) = (null, _signIns + 1);
 
     public bool CanPay(long price) => Purse is not { } money || money >= price;
 

@@ -12,7 +12,7 @@ static class Knowledge
     static readonly HashSet<string> _passing =
     [
         "Stamp", "_history", "_staminaTime", "PackageCompleteTime", "PackageCompleteTotalTime", "_runningEvents", "RumManage",
-        "_restored", "buildPriority",
+        "_restored", "_signIns", "buildPriority",
         "_lists", "_eventPoints", "_eventRankings", "_eventRewards", "MonthRewardShop", "PackageShop", "IsMonthNoticeLogin", "isLoaded",
         "CurCount", "checkSkillList", "Changes", "_workedOutAt",
     ];

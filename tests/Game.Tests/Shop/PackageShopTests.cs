@@ -112,6 +112,13 @@ public class PackageShopTests
 
         // The purse is empty until tomorrow, and the shop refuses whoever asks all the same.
         client.Until(() => User.Instance.KestroShop.Purse == 0);
+        client.In(() =>
+        {
+            User.Instance.KestroShop.AskForPurse();
+            User.Instance.KestroShop.ForgetPurse();   // he signs out before the answer is there
+        });
+        client.Run(1);
+        Assert.Null(User.Instance.KestroShop.Purse);
         HttpRequest.RequestCheckPurchasePakcage(package.PackageKind, null, 0);
         client.Until(() => UIFormManager.Instance.isShow<MessageBoxDlg>());
         Assert.Equal(0, client.Server.State.Players[0].Purse.Money);
