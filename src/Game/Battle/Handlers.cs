@@ -97,5 +97,6 @@ public sealed partial class NrReceiveGame
             user.KillMonsterLevel = Math.Max(user.KillMonsterLevel, nfy.MaxKillMonsterLevel);
         else if (monster.GetMonsterCategory() == eMONSTER_CATEGORY.MONSTER_MERCHANT)
             user.KillMerchantLevel = Math.Max(user.KillMerchantLevel, nfy.MaxKillMonsterLevel);
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, 0);   // the next one may be attacked
     }
 }

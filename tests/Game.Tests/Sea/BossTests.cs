@@ -73,6 +73,21 @@ public sealed class BossTests : IDisposable
     }
 
     [Fact]
+    public void Its_page_shows_what_others_do_to_it()
+    {
+        var boss = Rise();
+        boss.NextStrike = boss.End;
+        Thing(boss)!.OnClick();
+        _client.Until(() => UIFormManager.Instance.isShow<WorldBossInfoDlg>());
+        boss.Health /= 2;
+        _client.Server.Sessions[0].At<BossesDesk>().SendBoss(boss, SeaDesk.MonsterIsHurt);
+        _client.Until(() => _client.Text("Label_Health").StartsWith($"{boss.Health:N0} /"), 5);
+        _client.Server.State.Bosses.Clear();
+        _client.Server.Sessions[0].At<BossesDesk>().SendBoss(boss, SeaDesk.MonsterIsDefeated);
+        _client.Until(() => !UIFormManager.Instance.isShow<WorldBossInfoDlg>(), 10);
+    }
+
+    [Fact]
     public void Each_lord_has_his_chance_once_a_day_whenever_he_plays()
     {
         Rise();

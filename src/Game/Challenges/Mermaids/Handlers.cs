@@ -11,13 +11,14 @@ public sealed partial class NrReceiveGame
     void GS_MERMAID_CONTRIBUTIONLIST_GET_ACK(Fb.GS_MERMAID_CONTRIBUTIONLIST_GET_ACK ack)
     {
         (User.Instance.m_MermaidRank, User.Instance.m_MermaidContribution) = (ack.Rank, ack.Contribution);
-        UIFormManager.Instance.OpenUIForm<MermaidIslandInfoDlg>();
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.ChallengesUpdated, 0);
     }
 
     /// <summary>A siren is beaten.</summary>
     void GS_MERMAID_CONTRIBUTION_RANKING_NFY(Fb.GS_MERMAID_CONTRIBUTION_RANKING_NFY nfy)
     {
         User.Instance.MermaidContributionRankList = [.. nfy.RankInfo.Select(MermaidRank.Of)];
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, 0);   // the next one comes up
         if (!GameMain.IsStartStage && !GameMain.IsStoryStage)
             UIFormManager.Instance.OpenUIForm<MermaidContributionDlg>()?.UpdateContibutionList(nfy.LastKillMonsterLv);
     }

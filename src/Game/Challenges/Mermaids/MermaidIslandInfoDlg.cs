@@ -15,6 +15,22 @@ public sealed class MermaidIslandInfoDlg : UIForm
     static User Me => User.Instance;
     static long Left => PublicMethod.GetGuildBuffRemainTime(GameDefine.MERMAID_SKILL_KIND);
 
+    public static void Visit() => Ask(b => b.GS_MERMAIDISLE_REWARD_INFO_REQ(Me.UID), _ =>
+        Ask(b => b.GS_MERMAID_CONTRIBUTIONLIST_GET_REQ(Me.UID), _ => UIFormManager.Instance.OpenUIForm<MermaidIslandInfoDlg>()));
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.SeaUpdated, eGameEvent.ChallengesUpdated];
+
+    /// <summary>After one siren the next comes up, and allies strike her, too.</summary>
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (!Visible || Closing) return;
+        if (Me.m_MermaidLv < 1) Close();   // the last one is beaten
+        else if (changes.ContainsKey(eGameEvent.ChallengesUpdated)) Refresh();
+        if (!changes.ContainsKey(eGameEvent.SeaUpdated)) return;
+        SendBytes(b => b.GS_MERMAIDISLE_REWARD_INFO_REQ(Me.UID));
+        SendBytes(b => b.GS_MERMAID_CONTRIBUTIONLIST_GET_REQ(Me.UID));   // what it says is shown then
+    }
+
     public override void BindUIControls()
     {
         _ranks = BindList<GridItem_MermaidReward, MermaidPrize>(Components.Grid_Goods);

@@ -14,6 +14,7 @@ public sealed class WorldBossInfoDlg : UIForm
     const int Best = 3;
 
     long StartTime, ExpireTime;
+    (short X, short Y) _place;
 
     public override bool HidesBars => true;
 
@@ -22,6 +23,20 @@ public sealed class WorldBossInfoDlg : UIForm
         if (ack.WorldBoss is { Kind: > 0 } boss && TableMonsterInfo.Instance.Get(boss.Kind) is { } row)
             UIFormManager.Instance.OpenUIForm<WorldBossInfoDlg>()?.Show(boss, row, ack.Contributions);
     });
+
+    public override eGameEvent[] updateEventIDs => [eGameEvent.SeaUpdated];
+
+    /// <summary>Others strike it, too, and may beat it meanwhile.</summary>
+    public override void Refresh()
+    {
+        if (!Visible || Closing || _place == default) return;
+        Ask(b => b.GS_WORLD_BOSS_INFO_GET_REQ(_place.X, _place.Y), ack =>
+        {
+            if (ack.WorldBoss is { Kind: > 0 } boss && TableMonsterInfo.Instance.Get(boss.Kind) is { } row)
+                ShowState(boss, row, ack.Contributions);
+            else Close();
+        }, Close);
+    }
 
     public override void BindUIEvents()
     {
@@ -41,6 +56,12 @@ public sealed class WorldBossInfoDlg : UIForm
         SetText(Components.Label_WorldBoss, PublicUIMethod.GetLevelAndName(row));
         SetText(Components.Label_About, Text(row.MonsterInstruction));
         SetPortrait_Monster(Components.PortraitOffset, row.MonsterKind);
+        _place = ((short)boss.CellX, (short)boss.CellY);
+        ShowState(boss, row, contributions);
+    }
+
+    void ShowState(Fb.WORLDBOSS boss, NrMonsterDataInfo row, Records<Fb.WORLDBOSS_CONTRIBUTION> contributions)
+    {
         SetText(Components.Label_Health, $"{boss.HP:N0} / {row.MonsterHP:N0}");
         if (FindControl<ProgressBar>(Components.Slider_Health) is { } health) health.Value = boss.HP / (float)Math.Max(1, row.MonsterHP);
 

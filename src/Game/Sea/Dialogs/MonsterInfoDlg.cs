@@ -30,6 +30,8 @@ public sealed class MonsterInfoDlg : UIForm
 
     public override bool HidesBars => true;
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.SeaUpdated];
+
     eMONSTER_CATEGORY Category => _monster!.GetMonsterCategory();
     /// <summary>What it brings comes by mail, when the mermaids' isle has gone down.</summary>
     bool IsSiren => Category == eMONSTER_CATEGORY.MONSTER_MERMAIDISLE_RAID;
@@ -73,8 +75,7 @@ public sealed class MonsterInfoDlg : UIForm
         var talisman = PublicUIMethod.GetIconName_ShipMateAttribute(element);
         SetActive(Components.Sprite_Talisman, talisman != "");
         SetSprite(Components.Sprite_Talisman, talisman);
-        SetActive(Components.Sprite_MermaidHP, there.maxHP > 0);
-        SetText(Components.Label_MermaidHP_Num, $"{there.CurHP:N0} / {there.maxHP:N0}");
+        ShowHealth(there.CurHP, there.maxHP);
         SetActive(Components.MermaidTime, IsSiren);
         if (IsSiren) Call(TellTime, 0, 1);
         ShowStrength();
@@ -82,7 +83,33 @@ public sealed class MonsterInfoDlg : UIForm
         ShowChallenge();
         ShowStars();
         ShowButtons(there);
+        if (IsActive(Components.Button_Confirm)) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RAID_NOT_SUMMON_USER"));
         Node.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>Allies strike it meanwhile, or the player's fleet has opened the way to it.</summary>
+    public override void Refresh()
+    {
+        if (!Visible || Closing || _monster == null) return;
+        if (CloseWhenGone()) return;
+        if (IsSiren)
+            Ask(b => b.GS_MERMAIDISLE_MONSTER_INFO_REQ(Player.UID), ack => ShowHealth(ack.Unitcount, ack.UnitcountMax));
+        ShowButtons(_target!.foBuild);
+        Node.Get<Cell>()?.Lay();
+    }
+
+    bool CloseWhenGone()
+    {
+        if (Ok(_target) && FieldObject.CurFieldObject == _target) return false;
+        PublicUIMethod.AddPopUpAlarmMsg(Text("ERROR_SAILING_TARGET_GONE"));
+        Close();
+        return true;
+    }
+
+    void ShowHealth(long left, long most)
+    {
+        SetActive(Components.Sprite_MermaidHP, most > 0);
+        SetText(Components.Label_MermaidHP_Num, $"{left:N0} / {most:N0}");
     }
 
     /// <summary>When the mermaids' isle goes down, the siren goes with it.</summary>
@@ -189,7 +216,6 @@ public sealed class MonsterInfoDlg : UIForm
         SetActive(Components.Bottom1, open);
         SetActive(Components.Bottom2, !open);
         if (!open) SetText(Components.Label_Notice, Condition(Reached + 1));
-        if (raid && !mine && AlliesRally == null) PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_RAID_NOT_SUMMON_USER"));
     }
 
     /// <summary>The highest level of its sort that the player has beaten.</summary>
@@ -211,12 +237,7 @@ public sealed class MonsterInfoDlg : UIForm
 
     void MonsterAttack()
     {
-        if (!Ok(_target) || FieldObject.CurFieldObject != _target)
-        {
-            PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SAILING_TARGET_GONE"));
-            Close();
-            return;
-        }
+        if (CloseWhenGone()) return;
         if (!MessageBoxDlg.Check_Stamina_MonsterAttack() || !MessageBoxDlg.Check_CreateFleet())
         {
             PublicSoundMethod.PlayClickFail();

@@ -130,9 +130,11 @@ public sealed partial class NrReceiveGame
             case 1 when nfy.WorldBoss != null: map.RemoveWorldBoss(x, y); break;
             case 1: map.RemoveMonsterAfter(x, y); break;
             case 2: map.UnsummonMonster(x, y); break;
-            case 3 when things.GetFieldObject(x, y) is { } standing && nfy.WorldBoss is { } boss:
-                standing.UpdateState(standing.foBuild
-                    with { CurHP = boss.HP, StartTime = boss.StartTime, ExpireTime = boss.ExpireTime, attribute = monster.Attribute });
+            case 3:
+                if (things.GetFieldObject(x, y) is { } standing && nfy.WorldBoss is { } boss)
+                    standing.UpdateState(standing.foBuild
+                        with { CurHP = boss.HP, StartTime = boss.StartTime, ExpireTime = boss.ExpireTime, attribute = monster.Attribute });
+                GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, 0);   // whoever looks at it
                 break;
             case 5: map.MoveOutMonster(x, y); break;
         }

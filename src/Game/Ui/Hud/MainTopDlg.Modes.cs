@@ -17,7 +17,7 @@ public sealed partial class MainTopDlg
         BindButton(Components.Button_SecretRequest, SecretRequestDlg2.Visit);
         BindButton(Components.Button_StoryTime, () => GameMain.Instance.ChangeStage(typeof(StoryStage)));
         BindButton(Components.Button_UniqueShip, () => UIFormManager.Instance.OpenUIForm<MainUniqueShipDlg>());
-        BindButton(Components.Button_MermaidCombat, OnClick_Mermaid);
+        BindButton(Components.Button_MermaidCombat, MermaidIslandInfoDlg.Visit);
         BindButton(Components.Button_ShipRecovery, () =>
         {
             if (PublicMethod.IsValidBattleRoyalUser()) UIFormManager.Instance.OpenUIForm<ShipRecoveryDlg>();
@@ -153,11 +153,5 @@ public sealed partial class MainTopDlg
     {
         if (_moved) GetGameObject(Components.Buttons)?.Get<Cell>()?.Lay();
         _moved = false;
-    }
-
-    static void OnClick_Mermaid()
-    {
-        SendBytes(b => b.GS_MERMAIDISLE_REWARD_INFO_REQ(UserID: User.Instance.UID));
-        SendBytes(b => b.GS_MERMAID_CONTRIBUTIONLIST_GET_REQ(UserID: User.Instance.UID));
     }
 }
