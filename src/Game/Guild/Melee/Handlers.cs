@@ -7,10 +7,10 @@ public sealed partial class NrReceiveGame
 
     static bool HasWars => GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_GUILD_MERIDIA_BATTLE_FIELD);
 
-    /// <summary>Tells of the war, in port and at sea; while the port still loads nobody would see it.</summary>
+    /// <summary>Tells of the war as soon as the player looks at port or sea.</summary>
     static void TellOfWar(string contents, Func<bool>? isNews = null)
     {
-        if (TerritoryStage._InitComplete || GameMain.IsFieldStage) PopupOccupyCityDlg.Set(Text("NOTICE_ALLIANCE_BATTLE_TITLE"), Text(contents), isNews);
+        if (!GameMain.IsStartStage) PopupOccupyCityDlg.Set(Text("NOTICE_ALLIANCE_BATTLE_TITLE"), Text(contents), isNews);
     }
 
     // ---- the season
