@@ -22,6 +22,7 @@ public sealed class GuildFortDlg : GuildForm
 
     Rows<RallyInfo.Member> _members = null!;
     (int X, int Y) _cell;
+    (int Level, int HP) _walls;
     int _kind;
     bool _isMine;
 
@@ -44,13 +45,15 @@ public sealed class GuildFortDlg : GuildForm
         }
     }
 
-    /// <summary>Also players without an alliance look at others' fortresses. Fleets that come and go are asked for anew.</summary>
+    /// <summary>
+    /// Also players without an alliance look at others' fortresses. When fleets come and go, or its walls suffer or are mended, it asks anew.
+    /// </summary>
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
         if (_cell == default || Closing) return;
-        var isGone = _isMine && Mine.GetLocationBuildInfoFromCell(_cell.X, _cell.Y) == null;
-        if (isGone) Close();
-        else if (_isMine && GuildGatherer.HaveChanged(changes))
+        if (!_isMine) return;
+        if (Mine.GetLocationBuildInfoFromCell(_cell.X, _cell.Y) is not { } known) Close();
+        else if (GuildGatherer.HaveChanged(changes) || (known.Level, known.HP) != _walls)
             Ask(b => b.GS_GUILD_BUILD_FORTRESS_INFO_REQ(_cell.X, _cell.Y, Overview), Set, Close);
     }
 
@@ -87,7 +90,8 @@ public sealed class GuildFortDlg : GuildForm
     void ShowOurs(Fb.GS_GUILD_BUILD_FORTRESS_INFO_ACK house)
     {
         // not told when it was finished
-        if (Mine.GetLocationBuildInfoFromCell(_cell.X, _cell.Y) is { } known) known.Yields = (eRESOURCE_TYPE)house.ResourceType;
+        if (Mine.GetLocationBuildInfoFromCell(_cell.X, _cell.Y) is { } known)
+            (known.Yields, _walls) = ((eRESOURCE_TYPE)house.ResourceType, (known.Level, known.HP));
         var gatherers = GuildGatherer.Of(house);
         for (var i = 0; i < _yields.Length; i++) SetSpriteGray(Components.Sprite_Bread + i, house.ResourceType != (int)_yields[i]);
         SetText(Components.Label_TotalShip, $"{gatherers.Count}/{AllianceWaters.MostFleets(_kind)}");
