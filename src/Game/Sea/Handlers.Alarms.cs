@@ -20,6 +20,7 @@ public sealed partial class NrReceiveGame
             AlarmQueue.Instance.AddAlarmInfo(AlarmInfo.FromNow(AlarmInfo.eTYPE.MERMAIDISLE,
                 TableConstData.Instance.CONST_MERMAID_ALARM_TIME,
                 x: nfy.PosX, y: nfy.PosY));
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, (long)eGameEvent.Sea_Deep);
     }
 
     void GS_WORLD_BOSS_STATE_NFY(Fb.GS_WORLD_BOSS_STATE_NFY nfy)
@@ -28,5 +29,6 @@ public sealed partial class NrReceiveGame
             AlarmQueue.Instance.AddAlarmInfo(AlarmInfo.FromNow(AlarmInfo.eTYPE.WORLDBOSS,
                 TableConstData.Instance.CONST_WORLDBOSS_FILEDMAP_ICON_NOTICE_TIME));
         User.Instance.WorldBossCount = nfy.WorldBossCnt;
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, (long)eGameEvent.Sea_Deep);
     }
 }

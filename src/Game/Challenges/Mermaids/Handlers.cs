@@ -18,7 +18,7 @@ public sealed partial class NrReceiveGame
     void GS_MERMAID_CONTRIBUTION_RANKING_NFY(Fb.GS_MERMAID_CONTRIBUTION_RANKING_NFY nfy)
     {
         User.Instance.MermaidContributionRankList = [.. nfy.RankInfo.Select(MermaidRank.Of)];
-        GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, 0);   // the next one comes up
+        GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, (long)eGameEvent.Sea_Deep);   // the next one comes up, or none
         if (!GameMain.IsStartStage && !GameMain.IsStoryStage)
             UIFormManager.Instance.OpenUIForm<MermaidContributionDlg>()?.UpdateContibutionList(nfy.LastKillMonsterLv);
     }

@@ -85,6 +85,8 @@ public enum eGameEvent : long
     /// <summary>What is known of the things on a sea map.</summary>
     SeaUpdated = 23,
         Sea_Patrols = 1,
+        /// <summary>Something has come up from the deep, or has gone: a boss, or the mermaids' isle.</summary>
+        Sea_Deep = 2,
     /// <summary>What the shops offer.</summary>
     ShopUpdated = 24,
     BlockListUpdated = 25,

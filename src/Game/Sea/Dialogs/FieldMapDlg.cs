@@ -30,7 +30,9 @@ public sealed partial class FieldMapDlg : UIForm
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
         if (!Visible || Closing) return;
-        if (((eGameEvent)changes.GetValueOrDefault(eGameEvent.SeaUpdated) & eGameEvent.Sea_Patrols) != 0) FindPatrols();
+        var atSea = (eGameEvent)changes.GetValueOrDefault(eGameEvent.SeaUpdated);
+        if ((atSea & eGameEvent.Sea_Patrols) != 0) FindPatrols();
+        if ((atSea & eGameEvent.Sea_Deep) != 0) FindDeep();
         if (changes.Keys.Any(change => change != eGameEvent.SeaUpdated)) Refresh();
     }
 
@@ -72,13 +74,8 @@ public sealed partial class FieldMapDlg : UIForm
         _patrols = [];
         _strongPatrols = [];
         _patrolsComeAt = 0;
-        _boss = null;
-        _mermaids = null;
-        User.Instance.Bookmarks.Load(() => FindPatrols(() =>
-        {
-            if (User.Instance.WorldBossCount > 0) FindBoss();
-            if (PublicMethod.GetGuildBuffRemainTime(GameDefine.MERMAID_SKILL_KIND) > 0) FindMermaids();
-        }));
+        (_boss, _mermaids) = (null, null);
+        User.Instance.Bookmarks.Load(() => FindPatrols(FindDeep));
         Refresh();
         FindRankers();
     }
@@ -112,6 +109,14 @@ public sealed partial class FieldMapDlg : UIForm
             _rankers = Places(places);
             Refresh();
         }
+    }
+
+    void FindDeep()
+    {
+        (_boss, _mermaids) = (null, null);
+        if (User.Instance.WorldBossCount > 0) FindBoss();
+        if (PublicMethod.GetGuildBuffRemainTime(GameDefine.MERMAID_SKILL_KIND) > 0) FindMermaids();
+        Refresh();
     }
 
     void FindBoss() => Ask(b => b.GS_FIELD_OBJECT_FIND_REQ(Kind: [GameDefine.WORLDBOSS_KIND_MIN, GameDefine.WORLDBOSS_KIND_MAX]), ack =>
