@@ -46,8 +46,11 @@ public sealed partial class MainTopDlg : MainBar
         eGameEvent.UserAssetsUpdated, eGameEvent.UserLordInfoUpdated, eGameEvent.ShipDataUpdated, eGameEvent.StoryModeUpdated,
         eGameEvent.BuildingDataUpdated, eGameEvent.StageChanged, eGameEvent.NewSecretMissionUpdated,
         eGameEvent.WorksUpdated, eGameEvent.ShopUpdated, eGameEvent.EventsUpdated, eGameEvent.BattlePowerUpdated, eGameEvent.QuestsUpdated,
-        eGameEvent.BattleRoyalUpdated,
+        eGameEvent.BattleRoyalUpdated, eGameEvent.Items, eGameEvent.LimitsUpdated, eGameEvent.MailUpdated,
     ];
+
+    /// <summary>What the number at the events' button counts: what they bring, what the bag can pay there, letters of the shop.</summary>
+    static readonly eGameEvent[] _ofEvents = [eGameEvent.EventsUpdated, eGameEvent.Items, eGameEvent.LimitsUpdated, eGameEvent.MailUpdated];
 
     public override void BindUIControls()
     {
@@ -78,9 +81,10 @@ public sealed partial class MainTopDlg : MainBar
 
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
-        if (changes.ContainsKey(eGameEvent.UserAssetsUpdated)) UpdateAssetsGauge();
+        // With the depot the room grows
+        if (changes.ContainsKey(eGameEvent.UserAssetsUpdated) || changes.ContainsKey(eGameEvent.BuildingDataUpdated)) UpdateAssetsGauge();
         if (changes.ContainsKey(eGameEvent.UserLordInfoUpdated)) UpdateLordInfo();
-        if (changes.ContainsKey(eGameEvent.EventsUpdated)) UpdateCombineEventUI();
+        if (_ofEvents.Any(changes.ContainsKey)) UpdateCombineEventUI();
         if (changes.ContainsKey(eGameEvent.BattlePowerUpdated)) OnBattlePower();
         else if (changes.ContainsKey(eGameEvent.QuestsUpdated)) updateBattlePower();
         if (changes.ContainsKey(eGameEvent.WorksUpdated))
