@@ -177,6 +177,7 @@ public sealed partial class NrReceiveGame
             if (member.PersonID == me) TakeNewGuild(ack);
             else PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_GUILD_JOIN_MESSAGE_BLOADCAST"), ack.NameNewMember));
             MyGuild.RefreshOccupationRewardBuffs();
+            Territory.PushBuildingUpdated(0);   // where something is built there is somebody now to ask for help
         }
         else if (member.PersonID != me)
         {
@@ -313,6 +314,7 @@ public sealed partial class NrReceiveGame
         if (ChatManager.Instance.CurrentCategory.Category == eCHAT_CATEGORY.GUILD)
             ChatManager.Instance.ChangeCategory(eCHAT_CATEGORY.GENERAL);
         if (!User.Instance.IsGuildChatFilter) AskForServerChatAnew();
+        Territory.PushBuildingUpdated(0);   // nobody is there any more to be asked for help
     }
 
     // ---- members
