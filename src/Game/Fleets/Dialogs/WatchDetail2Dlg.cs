@@ -10,6 +10,8 @@ public sealed class WatchDetail2Dlg : UIForm
     Rows<Ship> _ships = null!;
     WatchInfo _march = null!;
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.FleetsUpdated];
+
     public override void BindUIControls() => _ships = BindList<GridItem_WatchShip, Ship>(Components.Grid_ShipList);
 
     public static void OpenFor(WatchInfo march)
@@ -28,6 +30,14 @@ public sealed class WatchDetail2Dlg : UIForm
         SetActive(Components.Label_More, ships.All(ship => ship.GetUnitCount() == 0));
         SetText(Components.Label_More, string.Format(Text("UI_WATCHTOWER_CREWS_LATER"), Lookout.SeesCrews));
         Node.Get<Cell>()?.Lay();
+    }
+
+    /// <summary>He may sail faster by now, or have turned round.</summary>
+    public override void Refresh()
+    {
+        if (!Visible || Closing) return;
+        if (User.Instance.Marches.WatchInfos.Find(info => info.IsSameAs(_march)) is { IsThreat: true } now) _march = now;
+        else Close();
     }
 
     protected override void Frame()
