@@ -18,9 +18,17 @@ public sealed class StoryProgressDlg : UIForm
             Text("UI_COMMON_CONFIRM_CANCEL")));
     }
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.StoryModeUpdated];
+
     public override void Open()
     {
         base.Open();
+        Refresh();
+    }
+
+    public override void Refresh()
+    {
+        if (!Visible || Closing) return;
         if (TableStoryInfo.Instance.Get(Me.Story.m_story_ID) is not { } story
             || TableStoryTriggerInfo.Instance.Get(Me.Story.m_story_ID, Me.Story.m_story_STEP) is not { } step)
         {
@@ -39,7 +47,7 @@ public sealed class StoryProgressDlg : UIForm
             SetActive(Components.Sprite_Check1 + i, i < step.noticeCount - 1 || step.InitNotice == "");
         }
         SetActive(Components.Time, Me.Story.m_story_TIME > 0);
-        Call(ShowTime, 0, 1);
+        if (!IsCalling(ShowTime)) Call(ShowTime, 0, 1);
         Node.Get<Cell>()?.Lay();
     }
 
