@@ -9,6 +9,8 @@ public static partial class PublicUIMethod
     /// <summary>Gold levels count anew from 1.</summary>
     public static int GetConvertSLevel(int curLevel) => PublicMethod.IsGoldLevel(curLevel) ? curLevel - GoldLevelOffset : curLevel;
     public static string GetSLevelString(int curLevel) => GetConvertSLevel(curLevel).ToString();
+    /// <summary>For a badge that has room for the number alone.</summary>
+    public static string GetBadgeLevelString(int level) => (PublicMethod.IsGoldLevel(level) ? "S" : "") + GetSLevelString(level);
     /// <summary>The sign before a level.</summary>
     public static string GetLevelCommonString(int level) =>
         Text(PublicMethod.IsGoldLevel(level) ? "UI_BUILDING_INFO_SLEVEL_03" : "UI_COMMON_LEVEL");

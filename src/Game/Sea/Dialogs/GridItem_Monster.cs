@@ -31,7 +31,7 @@ public sealed class GridItem_Monster : Row<NrMonsterDataInfo[]>
             SetActive(Components.Button_MonItem1 + i, i < monsters.Length);
             if (i >= monsters.Length) continue;
             var monster = monsters[i];
-            SetText(Components.Label_MonLevel1 + i, monster.MonsterLevel, false);
+            SetText(Components.Label_MonLevel1 + i, PublicUIMethod.GetBadgeLevelString(monster.MonsterLevel));
             SetText(Components.Label_MonName1 + i, LordAchieveDlg.NameOf(monster));
             SetPortrait_Monster(Components.Sprite_MonPortrait1 + i, monster.MonsterKind);
             SetSpriteGray(Components.Sprite_MonPortrait1 + i, !LordAchieveDlg.IsBeaten(monster));

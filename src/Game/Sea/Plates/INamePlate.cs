@@ -64,7 +64,7 @@ public abstract class INamePlate : UIForm
     /// <summary>The number on the badge, which is golden from the thirty-first level on.</summary>
     protected void SetLevel(Enum label, Enum badge, int level)
     {
-        SetText(label, (PublicMethod.IsGoldLevel(level) ? "S" : "") + PublicUIMethod.GetSLevelString(level));
+        SetText(label, PublicUIMethod.GetBadgeLevelString(level));
         SetSprite(badge, PublicUIMethod.GetLevelBGString(level, true));
     }
 
