@@ -529,12 +529,13 @@ public sealed partial class NrReceiveGame
             foreach (var thing in GuildPresentItem.ContentOf(present))
                 Inventory.Instance.AddItemNum(ItemTrace.AllysPresent, thing.kind, thing.num);
         }
-        PresentsWait(GuildPresent.Instance.GetItemCount());
+        PresentsWait(Math.Max(0, GuildPresent.Instance.TotalCount - ack.OpenItemInfos.Count));   // others may have come meanwhile
     }
 
     static void PresentsWait(int count)
     {
         GuildPresent.Instance.TotalCount = count;
+        GuildChanged();
         if (UIFormManager.Instance.FindUIForm<GuildGiftDlg2>() is not { Visible: true }) Port?.ShowGuildGiftBox();
     }
 }

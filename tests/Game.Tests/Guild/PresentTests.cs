@@ -26,7 +26,11 @@ public class PresentTests
         client.Until(() => UIFormManager.Instance.isShow<GuildGiftDlg2>());
         Assert.False(boxes.On);
 
-        for (var left = 1; left >= 0; left--)
+        ann.Presents.Add(new() { Id = 4, Kind = 1922, At = LocalServer.Now });   // meanwhile an ally is lucky
+        server.Send(b => b.GS_GUILD_PRESENT_ALRAM_NFY(ReceiveItemCnt: 3));
+        client.Until(() => GuildPresent.Instance.GetItemCount() == 3);
+
+        for (var left = 2; left >= 0; left--)
         {
             client.Tap(Node.FindActive("Gift_Box")!.Kids.First(box => box.On));
             client.Tap("Button_Select");
@@ -37,7 +41,7 @@ public class PresentTests
             client.Run(0.5f);
         }
         var got = ann.Items.Where(item => item.Value != before.GetValueOrDefault(item.Key)).ToArray();
-        Assert.Equal(6, got.Sum(item => item.Value - before.GetValueOrDefault(item.Key)));
+        Assert.Equal(9, got.Sum(item => item.Value - before.GetValueOrDefault(item.Key)));
         Assert.All(got, item => Assert.Equal(item.Value, Inventory.Instance.GetItemKindNum(item.Key)));
         Assert.False(UIFormManager.Instance.isShow<GuildGiftDlg2>());   // nothing is left to open
     }

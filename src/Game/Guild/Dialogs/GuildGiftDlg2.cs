@@ -29,6 +29,16 @@ public sealed class GuildGiftDlg2 : UIForm
 
     public override bool HidesBars => true;
 
+    public override eGameEvent[] updateEventIDs => [eGameEvent.GuildInfoUpdated];
+
+    /// <summary>An ally's luck may bring more while the player opens these.</summary>
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (!Visible || Closing) return;
+        if (Waiting.TotalCount > Waiting.GetItemCount()) SendBytes(b => b.GS_GUILD_PRESENT_LIST_GET_REQ(User.Instance.UID));
+        else Refresh();
+    }
+
     public override void BindUIEvents()
     {
         BindButton(Components.Button_Select, () => OpenPresent(_picked));
