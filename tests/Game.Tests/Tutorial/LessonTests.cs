@@ -259,6 +259,28 @@ public class LessonTests
     }
 
     [Fact]
+    public void A_tap_in_the_bright_spot_beside_a_round_button_is_meant_for_the_button()
+    {
+        const int lesson = 998;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        FollowAll(client);
+        var lessons = TutorialManager.Instance;
+        var guide = new TutorialGuide(lesson).AddStep(new TutorialStep_BuildingMenuGuide(GameDefine.KIND_BUILD_CASTLE))
+            .AddStep(new TutorialStep_MenuClick("icon_upgrade"));
+        lessons.Add(lesson, guide);
+        client.Until(() => PointedAt != null && client.CanTap(PointedAt));
+        var beside = client.In(() =>
+        {
+            var disc = Widget.BoundsOf(PointedAt!, below: false)!.Value;
+            return UiCamera.Of(PointedAt!.Layer)!.Camera.WorldToScreen(PointedAt.ToWorld(new(disc.Right + 6, disc.Top - 6, 0)));
+        });
+        client.Tap(new Vector2(beside.X, beside.Y));
+        client.Run(1);
+        Assert.Equal(TutorialGuide.TutorialState.COMPLETE, guide.State);
+    }
+
+    [Fact]
     public void Words_stand_above_a_dark_sheet_that_came_while_pages_were_open()
     {
         using var client = new TestClient();

@@ -4,7 +4,7 @@ namespace GaleHarbour;
 [Form(Stays = true, Idle = true, NoSwipe = true, Above = 900)]
 public sealed class SpotGuideDlg : UIForm
 {
-    public enum Components { Back_Top, Back_Right, Back_Bottom, Back_Left, Arrow, Button_Known }
+    public enum Components { Back_Top, Back_Right, Back_Bottom, Back_Left, Back_Center, Arrow, Button_Known }
 
     const float Far = 3000, Margin = 12, Dark = 0.5f, Seconds = 0.3f, Away = 46, Bounce = 10, ArrowFits = 520;
     /// <summary>Seconds for which there may be nothing to touch, and where the way out stands: away from what is pointed at.</summary>
@@ -19,6 +19,8 @@ public sealed class SpotGuideDlg : UIForm
 
     readonly Sprite[] _sheets = new Sprite[4];
     Sprite _arrow = null!;
+    /// <summary>Fills the bright spot around the target.</summary>
+    Widget _rim = null!;
     Node? _target;
     bool _aims;
     float _closing;   // from 1, wide open, to 0, around the target
@@ -35,9 +37,22 @@ public sealed class SpotGuideDlg : UIForm
             (_sheets[i].Color, _sheets[i].FitsCollider) = (Theme.Dim.WithAlpha(Dark), false);
         }
         _arrow = GetControl<Sprite>(Components.Arrow);
+        _rim = GetControl<Widget>(Components.Back_Center);
+        _rim.FitsCollider = true;
     }
 
-    public override void BindUIEvents() => BindButton(Components.Button_Known, TutorialManager.Instance.Dismiss);
+    public override void BindUIEvents()
+    {
+        BindButton(Components.Button_Known, TutorialManager.Instance.Dismiss);
+        BindButton(Components.Back_Center, TapTarget);
+    }
+
+    /// <summary>Who taps beside a round button, but in the bright spot, means the button.</summary>
+    void TapTarget()
+    {
+        if (Target is { } target && target.GetAbove<ITapTaker>() is not { TakesTaps: false }
+            && target.Get<Button>() is not { Enabled: false }) target.Tell<IClicked>(static part => part.OnClick());
+    }
 
     /// <summary>Escape leaves the lesson for now.</summary>
     public override bool GoesBack()
@@ -68,6 +83,7 @@ public sealed class SpotGuideDlg : UIForm
         _rests = Clock.Now;
         _known = null;
         if (!Visible) Open();
+        MeanAnew();
         Place();
     }
 
@@ -94,6 +110,7 @@ public sealed class SpotGuideDlg : UIForm
         SetActive(Components.Button_Known, isOffered);
         if (isOffered && GetGameObject(Components.Button_Known) is { } known)
             known.LocalPos = known.LocalPos with { Y = (_known ??= hole is { } there ? BesideOf(there) : null) ?? KnownAbove };
+        PutRim(covered ? null : hole);
         if (covered)   // another form has opened there: the player answers it first
         {
             for (var i = 0; i < _sheets.Length; i++) Put(i, default);
@@ -165,6 +182,18 @@ public sealed class SpotGuideDlg : UIForm
         2 => new(-Far, spot.Y - Far, 2 * Far, Far),
         _ => new(spot.X - Far, spot.Y, Far, spot.Height),
     };
+
+    /// <summary>The target takes what touches itself. In the scene, what lies beside it may be touched as well.</summary>
+    void PutRim(Rect? hole)
+    {
+        var own = hole != null && _target!.Get<Widget>() != null ? AreaOf(_target, below: false) : null;
+        SetActive(Components.Back_Center, own != null);
+        if (own is not { } target) return;
+        var spot = Wider(hole!.Value, Margin);
+        _rim.Node.LocalPos = new(spot.Center, 0);
+        _rim.Size = spot.Size;
+        _rim.Hole = new(target.X - spot.Center.X, target.Y - spot.Center.Y, target.Width, target.Height);
+    }
 
     void Put(int sheet, Rect area) => Put(sheet, area, area);
     void Put(int sheet, Rect shown, Rect touched)
