@@ -103,6 +103,9 @@ public sealed class ArenaTests : IDisposable
         var points = Ann.Arena.Points;
         Ann.Arena.VisitAt = 0;   // somebody came in the meantime
         _client.Until(() => Meridia.Instance.Points != points);
+        _client.Run(5);
+        var visits = Ann.Mails!.Where(mail => mail.Type == eMAIL_TYPE.MAIL_TYPE_BATTLEGROUND).Skip(1).Select(mail => mail.SentAt).ToArray();
+        Assert.Equal([8 * 3600, 8 * 3600], visits.Zip(visits.Skip(1), (one, next) => next - one));   // each letter says when he came
 
         SendBytes(b => b.GS_BATTLEGROUND_BATTLE_TICKET_REQ(Meridia.Instance.Season));
         _client.Until(() => Meridia.Instance.Bought == 1);

@@ -25,7 +25,9 @@ sealed class ArenaDesk : Desk
     {
         const int Every = 8 * 3600, Heard = 3, Stake = 5;
         if (Arena.Deck.Count == 0 || LocalServer.Now < Arena.VisitAt || !ArenaSeason.Runs(LocalServer.Now)) return;
-        Arena.VisitAt = Math.Max(Arena.VisitAt + Every, LocalServer.Now - (Heard - 2) * Every);
+        var others = (LocalServer.Now - Arena.VisitAt) / Every;   // who have come since
+        var visit = Math.Max(ArenaSeason.Start, Arena.VisitAt + Math.Max(0, others + 1 - Heard) * Every);
+        Arena.VisitAt = visit + Every;
         if (MyDeck() is not { } mine) return;
         var who = Server.Chat.WithAlliance(Person.AllNeighbours[Server.Chance.Next(Person.AllNeighbours.Count)]);
         var theirs = Rivals.LordOf(who, (long)(mine.Power * (0.7 + 0.4 * Server.Chance.NextDouble())));
@@ -35,7 +37,7 @@ sealed class ArenaDesk : Desk
         Send(b => b.GS_BATTLEGROUND_BATTLE_ACK(0, Arena.Season, WinUserID: lost ? who.Id : Me.Uid, SelfBattlePoint: Arena.Points,
             SelfDeltaPoint: Arena.Points - before, SelfBattleTicket: -1, Attacker: Told(b, who, theirs.Power),
             Defender: Told(b, Myself, mine.Power, Arena.Points, ArenaRank, Arena.Battles)));
-        At<AttacksDesk>().TellOfBattle(battle, eBATTLE_TYPE.BATTLEGROUND_DEFENCE, !lost, theirs, eMAIL_TYPE.MAIL_TYPE_BATTLEGROUND);
+        At<AttacksDesk>().TellOfBattle(battle, eBATTLE_TYPE.BATTLEGROUND_DEFENCE, !lost, theirs, eMAIL_TYPE.MAIL_TYPE_BATTLEGROUND, at: visit);
     }
 
     int InSeason(int season) => season == ArenaSeason.Number && ArenaSeason.Runs(LocalServer.Now) ? R_OK : R_FAIL;

@@ -75,9 +75,10 @@ sealed partial class MailDesk : Desk
         if (load.Length > 0) TellAway("SYSTEM_MAIL_ALLY_TITLE", text, new(from), new(string.Join(", ", load)));
     }
 
-    internal void Deliver(Mail mail)
+    /// <param name="at">When it was sent; now, unless it is given.</param>
+    internal void Deliver(Mail mail, long at = 0)
     {
-        (mail.Id, mail.SentAt) = (Server.State.NextId(), LocalServer.Now);
+        (mail.Id, mail.SentAt) = (Server.State.NextId(), at == 0 ? LocalServer.Now : at);
         Mails.Add(mail);
         // Letters are counted by the client
         Send(b => b.GS_MAIL_NEW_NFY(Title(b, mail), mail.Category == eMAIL_CATEGORY.MESSAGE ? 1 : NewMails, mail.Id));

@@ -287,7 +287,7 @@ sealed class AttacksDesk : Desk
     }
 
     internal void TellOfBattle(FoughtBattle battle, eBATTLE_TYPE type, bool won, ReportLord other, eMAIL_TYPE mail = eMAIL_TYPE.BATTLE_CITY,
-        SeaThing? spot = null, int city = 0, int house = 0)
+        SeaThing? spot = null, int city = 0, int house = 0, long at = 0)
     {
         At<MailDesk>().Deliver(new()
         {
@@ -300,7 +300,7 @@ sealed class AttacksDesk : Desk
                 GuildBuildKind = house,
                 ResourceType = spot == null ? 0 : TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0,
             }),
-        });
+        }, at);
         if (!won && type is eBATTLE_TYPE.CITY_ATTACK or eBATTLE_TYPE.CITY_DEFENCE or eBATTLE_TYPE.RESOURCE_ATTACK
             or eBATTLE_TYPE.RESOURCE_DEFENCE) At<NotesDesk>().OfferAdvice();
     }
