@@ -14,6 +14,8 @@ public sealed class Friendship : Stored
     /// <summary>When the player last sent a present to each.</summary>
     public Dictionary<long, long> Sent = [];
     public List<Gift> Gifts = [];
+    /// <summary>When each has last left something.</summary>
+    public Dictionary<long, long> Came = [];
     /// <summary>How many gifts of each kind were taken today.</summary>
     public Dictionary<short, int> Taken = [];
 }

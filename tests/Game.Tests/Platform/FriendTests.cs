@@ -66,6 +66,23 @@ public class FriendTests
     }
 
     [Fact]
+    public void A_friend_was_here_when_he_left_a_present_also_when_that_is_taken()
+    {
+        const int Hour = 3600;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        var (ann, desk) = (client.Server.State.Players[0], client.Server.Sessions[0].At<FriendsDesk>());
+        ann.Friends.Invited = [.. FriendsDesk.StrangersTo(ann).Select(friend => friend.Id)];
+        var friend = FriendsDesk.FriendsOf(ann).First(friend => client.Server.Alliances.SeenAt(friend) < LocalServer.Now - 5 * Hour);
+        var came = LocalServer.Now;
+        client.Server.After(0, () => desk.Thank(friend));
+        client.Server.Step(Hour);
+        ann.Friends.Gifts.Clear();
+        SendBytes(b => b.GS_PLATFORM_FRIEND_LIST_REQ());
+        client.Until(() => SocialManager.Instance.Friends.Find(each => each.SN == friend.Id)?.LastConnectTime >= came);
+    }
+
+    [Fact]
     public void A_social_account_that_is_linked_already_can_be_taken_over()
     {
         using var client = new TestClient();

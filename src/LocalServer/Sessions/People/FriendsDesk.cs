@@ -41,7 +41,11 @@ sealed class FriendsDesk : Desk
         LeaveGift(all[(Me.Day + 3) % all.Length].Id, Activity);
     }
 
-    void LeaveGift(long from, short type) => Me.Friends.Gifts.Add(new(Server.State.NextId(), from, type, LocalServer.Now));
+    void LeaveGift(long from, short type)
+    {
+        Me.Friends.Gifts.Add(new(Server.State.NextId(), from, type, LocalServer.Now));
+        Me.Friends.Came[from] = LocalServer.Now;
+    }
 
     /// <summary>For each friend who has come at the player's word a reward lies there, once.</summary>
     void RewardInvitations()
@@ -73,7 +77,8 @@ sealed class FriendsDesk : Desk
 
     Offset<Fb.PLATFORM_FRIEND> Friend(FlatBufferBuilder b, Person friend) => b.PLATFORM_FRIEND(friend.Id, PlatformID: $"{friend.Id}",
         ServerID: Server.Id, LordName: friend.Name,
-        LastConnectTime: Server.Alliances.SeenAt(friend, Me.Friends.Gifts.FindLast(gift => gift.From == friend.Id)?.At ?? 0),
+        LastConnectTime: Me.Visitors.Contains(friend.Id) ? LocalServer.Now
+            : Server.Alliances.SeenAt(friend, Me.Friends.Came.GetValueOrDefault(friend.Id)),
         BattlePower: friend.Power, ImageID: friend.Face, LordLevel: friend.Level,
         PresentReceiveTime: Me.Friends.Sent.GetValueOrDefault(friend.Id));
 
