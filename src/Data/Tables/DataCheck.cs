@@ -64,8 +64,7 @@ public sealed class DataCheck
         }
         Columns.Watcher = null;
 
-        // what is in chests may grow with who opens them: then none has a level to be labelled with
-        if (rows.Count == 0 && table is not TablePackageItemLabel) _found.Add($"{file.Path} has no rows.");
+        if (rows.Count == 0 && !file.MayBeEmpty) _found.Add($"{file.Path} has no rows.");
         var keyed = (IKeyed)table;
         if (keyed.Repeated > 0) _found.Add($"{file.Path}: rows with the key of an earlier one: {keyed.Repeated}.");
         _keys[table.GetType()] = [.. keyed.Keys.Cast<object>().Where(key => key is IConvertible and not string).Select(Convert.ToInt64)];

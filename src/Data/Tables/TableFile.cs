@@ -108,7 +108,7 @@ public sealed record TableFile(int Step, string Name, Func<ITable> Table, NDataG
         Of<TableFiltering, NrFilteringInfo>(13, "client/client_nickname_blacklist_text") with { Chinese = true },
         Of<TableChatFiltering, NrFilteringInfo>(13, "client/client_chat_blacklist_text") with { Chinese = true },
         Of<TableSpecialCharacter, NrFilteringInfo>(13, "common/common_special_character_restriction"),
-        Of<TablePackageItemLabel, NrPackageItemLabelInfo>(13, "client/client_package_item_label"),
+        Of<TablePackageItemLabel, NrPackageItemLabelInfo>(13, "client/client_package_item_label") with { MayBeEmpty = true },
         Of<TableRewardBattlePowerDataInfo, NrBattlePowerRewardInfo>(13, "common/common_battlepower_reward"),
 
         Of<TableVipInfo, NrVipDataInfo>(14, "common/common_vip_info"),
@@ -192,6 +192,9 @@ public sealed record TableFile(int Step, string Name, Func<ITable> Table, NDataG
 
     /// <summary>The market of China has a file of its own.</summary>
     bool Chinese { get; init; }
+
+    /// <summary>It has rows only where there is something to tell.</summary>
+    public bool MayBeEmpty { get; init; }
 
     public string Path => $"ndt/{Name}{(Chinese && DataClient.Now.IsChina ? "_zho" : "")}.txt";
 
