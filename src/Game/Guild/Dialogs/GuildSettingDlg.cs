@@ -39,7 +39,8 @@ public sealed class GuildSettingDlg : GuildForm
     void NameLevel()
     {
         var level = Number(Components.Input_Level);
-        SetText(Components.Label_Level, level < 1 || level > GuildTerms.HighestCastle ? "" : PublicUIMethod.GetCastleLevelString(level));
+        SetText(Components.Label_Level,
+            PublicMethod.IsGoldLevel(level) && level <= GuildTerms.HighestCastle ? PublicUIMethod.GetCastleLevelString(level) : "");
     }
 
     /// <summary>What others change meanwhile must not take the player's words away.</summary>
