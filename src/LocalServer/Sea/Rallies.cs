@@ -12,7 +12,7 @@ public sealed class Rallies(LocalServer server)
     public const int MostShips = 25;
     /// <summary>Ships that a lord brings; a rally has as many members as could all do so.</summary>
     public const int Each = 5;
-    /// <summary>Nobody comes along with a single ship.</summary>
+    /// <summary>Nobody calls one, or comes along, with a single ship.</summary>
     public const int Least = 2;
     const int FightSeconds = 6, FirstAlly = 2, NextAlly = 4, CallSeconds = 240, MostHaste = 4;
 

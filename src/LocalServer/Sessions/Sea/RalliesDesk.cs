@@ -19,7 +19,7 @@ sealed partial class RalliesDesk : Desk
     int MayRally(Ship[] ships, SeaThing? target)
     {
         if (MyAlliance is not { } mine) return R_FAIL_RALLY_NEED_GUILDID;
-        if (ships.Length < 2) return R_FAIL_LIMIT_SHIP_COUNT;
+        if (ships.Length < Rallies.Least) return R_FAIL_LIMIT_SHIP_COUNT;
         if (target is not { What: Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster or Occupancy.Isle
             or Occupancy.TradeCity or Occupancy.Resource or Occupancy.GuildBuild_1x1 or Occupancy.GuildBuild_2x2 }
             || target.What == Occupancy.Resource && !At<GatheringDesk>().IsStranger(Server.Gatherer(target)))
