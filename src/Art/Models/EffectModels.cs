@@ -12,9 +12,11 @@ static class EffectModels
 
     sealed record Part(FxRecipe Recipe, Color Tint, float Size = 1, float Height = 0);
 
-    static readonly FxRecipe Snow = FxRecipe.Rain
-        with { Look = FxLook.Dot, Rate = 40, Life = (2.5f, 3.5f), Size = (0.08f, 0.16f), Stretch = 1, Speed = (-2.2f, -1.6f),
-            Spread = 14, Radius = 7 };
+    /// <summary>It falls before the port's camera, from over the picture to below it.</summary>
+    static readonly FxRecipe Rain = FxRecipe.Rain with { Rate = 130, Life = (1.4f, 1.6f), Size = (0.2f, 0.32f), Radius = 9 };
+    static readonly FxRecipe Snow = Rain
+        with { Look = FxLook.Dot, Rate = 27, Life = (6, 7), Size = (0.2f, 0.45f), Stretch = 1, Speed = (-2.2f, -1.8f), Spread = 14,
+            From = Color.Hex("FFFFFFE0"), To = Color.Hex("FFFFFFC0") };
     static readonly FxRecipe Dust = FxRecipe.Smoke
         with { Loop = false, Duration = 1, Burst = 10, Rate = 8, Radius = 1.8f, Gravity = 0, From = Color.Hex("D9C7A3B0"),
             To = Color.Hex("EDE3CC00") };
@@ -35,7 +37,7 @@ static class EffectModels
     /// <summary>The first word found in a name decides; loops go on until they are taken away.</summary>
     static readonly (string Words, bool Loop, Part[] Parts)[] Recipes =
     [
-        ("Rain", true, [new(FxRecipe.Rain, Color.White, 1, 7)]), ("Snow", true, [new(Snow, Color.White, 1, 7)]),
+        ("Rain", true, [new(Rain, Color.White, 1, 7)]), ("Snow", true, [new(Snow, Color.White, 1, 7)]),
         ("Cloud", true, [new(FxRecipe.Smoke with { Radius = 5, Rate = 4, Size = (2, 3), From = Color.Hex("FFFFFF16"),
             To = Color.Hex("FFFFFF00") }, White)]),
         ("GuideRing PointMark Target MoveArea MateArea Region", true, [new(Pulse, Flame, 1.3f, 0.05f), new(FxRecipe.Glow, Flame, 0.5f)]),

@@ -8,6 +8,8 @@ public sealed partial class GameMain
 {
     const int BeginnerLevel = 6, FirstLevel = 4;
     const float Interval = 300, Pause = 1800;
+    /// <summary>So far before the camera it fills the picture.</summary>
+    const float Away = 16;
 
     Node? _objSpecialWeatherFX;
     KIND_OBJ _weather;
@@ -62,7 +64,7 @@ public sealed partial class GameMain
         _weather = IsSnowTime ? KIND_OBJ.FX_Territory_Snow : KIND_OBJ.FX_Territory_Rain;
         _objSpecialWeatherFX = FXManager.Instance.AcquireInstance(_weather, WeatherCamera.Node, manageTimeLife: false);
         if (!Ok(_objSpecialWeatherFX)) yield break;
-        _objSpecialWeatherFX.LocalRot = Quaternion.Identity;
+        (_objSpecialWeatherFX.LocalPos, _objSpecialWeatherFX.LocalRot) = (new(0, 0, Away), Quaternion.Identity);
 
         while (true)
         {
