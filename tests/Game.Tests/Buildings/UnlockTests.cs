@@ -50,6 +50,19 @@ public sealed class UnlockTests : IDisposable
         Assert.Equal("Upgrade", _client.Text("Label_02"));
     }
 
+    [Fact]
+    public void It_dozes_from_then_on_until_work_begins()
+    {
+        QuestManager.Instance.NormalQuestList.Add(QuestCompleteType.REWARDED,
+            new Quest(TableQuestInfo.Instance.Get(TableConstData.Instance.CONST_BUILDING_SLEEP_OPEN_QUEST)!));
+        _client.Tap("Button_02");
+        _client.Until(() => Dozes());
+        _building.SetWorking(new() { IDX = 99, COMMANDTYPE = (byte)GameDefine.eCOMMAND_TYPE.FORGE_TYPE, COMPLETETIME = LocalServer.Now + 60 });
+        Assert.False(Dozes());
+
+        bool Dozes() => _building.Model!.Find(nameof(KIND_OBJ.FX_Territory_BuildSleep)) != null;
+    }
+
     [Theory, InlineData(false, 1), InlineData(true, 6)]
     public void A_refusal_or_silence_gives_the_screen_back(bool silent, float seconds)
     {

@@ -89,6 +89,7 @@ public sealed partial class TerritoryBuildingController
             if (BuildingData?.kind == KIND_BUILD_TRADING_DELEGATION) Territory.Instance.EnableMarketSound(true);
             yield return Yielders.GetWaitForSeconds(2);
             UpdateLevelFlag();
+            UpdateVisibleSleepBuildingEffect();
 
             var introduction = UIFormManager.Instance.OpenUIForm<OpenBuildingDlg>();
             introduction?.SetBuildingKind(BuildingData!.kind, OpenBuildingDlg.OpenType.LockBuild);
