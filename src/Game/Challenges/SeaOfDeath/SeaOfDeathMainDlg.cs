@@ -6,7 +6,7 @@ public sealed class SeaOfDeathMainDlg : UIForm
     public enum Components
     {
         Label_Title, Button_Return, Sprite_Question, Sprite_Flag, Label_flag_title, Label_Return, Label_Time, Label_myname,
-        Sprite_Myportrait, Sprite_MyVipLv, Grid_Servers, Button_Join, Label_Join,
+        Sprite_Myportrait, Grid_Servers, Button_Join, Label_Join,
     }
 
     /// <summary>How a season has ended for the player.</summary>
@@ -63,8 +63,7 @@ public sealed class SeaOfDeathMainDlg : UIForm
         _runs = runs;
         var guild = User.Instance.HasGuild() ? GuildManager.Instance.GetGuildNickName() : "";
         SetText(Components.Label_myname, PublicUIMethod.MergeGuildAndLrodName(guild, User.Instance.LORD.GetName()));
-        SetPortrait_Lord(Components.Sprite_Myportrait, User.Instance.LORD.GetImage());
-        PublicUIMethod.SetVipFrameAndEffect(GetGameObject(Components.Sprite_MyVipLv), User.Instance.vipInfo.Level);
+        SetPortrait_Lord(Components.Sprite_Myportrait, User.Instance.LORD.GetImage(), User.Instance.vipInfo.Level);
         SetText(Components.Label_Join, Text(isThere ? "UI_COMBINE_SERVER_BATTLE_BUTTON_RETURN"
             : User.Instance.BattleUserStatus > eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_COPY_COMPLETE
             ? "UI_COMBINE_SERVER_BATTLE_BUTTON_JOIN_AGAIN" : "UI_COMBINE_SERVER_BATTLE_BUTTON_JOIN"));
