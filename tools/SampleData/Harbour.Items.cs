@@ -226,8 +226,8 @@ partial class Harbour
             (int)eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE, "compass", 1500);
         Ticket(4009, "Mooring Chains", "Keeps an enemy harbour from sailing.", (int)eTICKET_TYPE.TICKET_ASSAULT_BLOCK, "anchor", 600);
         Ticket(4010, "Sailing Orders", "Your harbour may sail again at once.", (int)eTICKET_TYPE.TICKET_ASSAULT_USE, "scroll", 600);
-        Ticket(4011, "Strike Licence", "Allows an attack on an outpost. Patrols carry one.", (int)eTICKET_TYPE.TICKET_ATTACK_AI,
-            "scroll", 200);
+        Ticket(4011, "Strike Licence", "Allows an attack on an outpost. Your castle can write one, and patrols carry one.",
+            (int)eTICKET_TYPE.TICKET_ATTACK_AI, "scroll", 200);
         Item(4013, "Boatswain's Whistle", "A fleet hunts ten times by itself.", eITEM_TYPE.ITEM_TYPE_TICKET, "whistle", 0,
             (int)eTICKET_TYPE.TICKET_AUTO_BATTLE, 10, v6: 150, grade: 3);
         Ticket(4017, "Battle Royal Seal", "Opens the battle royal.", 0, "ticket", 300, use: 0);

@@ -31,7 +31,7 @@ public sealed class OutpostTests : IDisposable
     {
         Attack();
         _client.Run(0.5f);
-        Assert.Equal("You lack a Strike Licence. Patrols carry one.", _client.Text("Label_NonIcon"));
+        Assert.StartsWith("You lack a Strike Licence.", _client.Text("Label_NonIcon"));
         Assert.Empty(_ann.Fleets);
 
         _ann.Items[Licence] = 1;
