@@ -10,19 +10,19 @@ public sealed partial class Inventory
 
     /// <summary>The piece that was just made and not yet taken.</summary>
     public EQUIPMENT_INFO? CraftedSomthing { get; set; }
-    /// <summary>Takes it out of the workshop; the server's answer shows it. False when nothing waits there.</summary>
+    public EQUIPMENT_INFO? DisassemblingEquipment { get; set; }
+    /// <summary>The piece that was taken last, until the player has been shown it.</summary>
+    public EQUIPMENT_INFO? CraftedEquipInfo;
+    public bool ShowEquipObtentionDlg;
+    public int LastCraftEquipmentKind;
+
+    /// <summary>Takes what was made out of the workshop; the server's answer shows it. False when nothing waits there.</summary>
     public bool TakeCrafted()
     {
         if (CraftedSomthing is not { _id: var piece }) return false;
         SendBytes(b => b.GS_EQUIPMENT_STATE_UPDATE_REQ(piece));
         return true;
     }
-
-    public EQUIPMENT_INFO? DisassemblingEquipment { get; set; }
-    /// <summary>The piece that was taken last, until the player has been shown it.</summary>
-    public EQUIPMENT_INFO? CraftedEquipInfo;
-    public bool ShowEquipObtentionDlg;
-    public int LastCraftEquipmentKind;
 
     /// <summary>Stores a piece by its state; false when it is new in the list.</summary>
     public bool SetEquipment(EQUIPMENT_INFO record)
