@@ -17,7 +17,7 @@ sealed partial class TowerDesk : Desk
 
     int MyDreamRank => Dreamers.FindIndex(dreamer => dreamer.Who.Id == Me.Uid) + 1;
 
-    /// <summary>A token opens the nightmare of one season, and until the harbour leaves its place; each question before that warns.</summary>
+    /// <summary>What a token has opened ends with the season, or when the harbour leaves its place, as the player was warned.</summary>
     internal void WakeFromNightmare()
     {
         if (Me.Fleets.Find(fleet => fleet.Move == AtTheCave && fleet.Dreams) is not { } fleet) return;
