@@ -47,7 +47,8 @@ public sealed class Patrols(LocalServer server)
 
     void Tell(SeaThing[] ships)
     {
-        foreach (var ship in ships) server.TellSea(ship.X, ship.Y, session => session.At<SeaDesk>().SendThing(ship));
+        foreach (var ship in ships.Where(server.Sea.HasPlace))
+            server.TellSea(ship.X, ship.Y, session => session.At<SeaDesk>().SendThing(ship));
         _late = AreOut ? [] : Array.FindAll(ships, server.Sea.IsThere);
     }
 }

@@ -288,6 +288,7 @@ public sealed class Rallies(LocalServer server)
         var target = server.Sea.At(x, y);
         return target?.What switch
         {
+            Occupancy.Monster when server.Lures.IsForOthers(target, rally.Leader) => null,
             Occupancy.Monster or Occupancy.RaidMonster or Occupancy.MermaidIsleRaidMonster => target,
             Occupancy.Isle when !server.HasTruce(target) && !IsAlly(rally, target.Id) => target,
             Occupancy.Resource when server.Gatherer(target) is { } holder && !IsAlly(rally, holder.Id)

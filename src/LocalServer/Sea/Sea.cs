@@ -74,11 +74,7 @@ public sealed class Sea
     {
         size = Math.Max(size, guest.Size);
         foreach (var (x, y) in Cells(guest.X, guest.Y, size))
-            if (_things.Remove(Field.GetPosKey(x, y), out var away))
-            {
-                _covered.Add(away);
-                Changes.Remove(away.Cell);
-            }
+            if (_things.Remove(Field.GetPosKey(x, y), out var away)) _covered.Add(away);
         _guests.Add(guest);
         _things[guest.Cell] = guest;
         Map.SetOccupancy(guest.X, guest.Y, guest.What, size, false);
@@ -123,7 +119,10 @@ public sealed class Sea
 
     public bool IsThere(SeaThing thing) => thing.What == Occupancy.Isle && (!thing.IsOutpost || Mark(thing.X, thing.Y) == thing)
         || thing.What != Occupancy.Isle && Left(thing) > 0 && (!thing.IsPatrol || _server.Patrols.Has(thing))
-            && Map.IsOccupancy(thing.X, thing.Y, thing.What) && !_covered.Contains(thing);
+            && HasPlace(thing);
+
+    /// <summary>Whether nobody else lies where it belongs.</summary>
+    internal bool HasPlace(SeaThing thing) => Map.IsOccupancy(thing.X, thing.Y, thing.What) && !_covered.Contains(thing);
 
     // ---- who settles where
 
@@ -153,8 +152,9 @@ public sealed class Sea
         if (IsThere(thing)) _server.TellSea(thing.X, thing.Y, session => session.At<SeaDesk>().SendThing(thing));
     }
 
-    /// <summary>What can still be gathered; 1 for a monster that lives.</summary>
-    public long Left(SeaThing thing) => Changes.TryGetValue(thing.Cell, out var used) ? used.Left : Whole(thing);
+    /// <summary>What can still be gathered; 1 for a monster that lives. A guest has nothing to do with what is gone below him.</summary>
+    public long Left(SeaThing thing) =>
+        Changes.TryGetValue(thing.Cell, out var used) && !_guests.Contains(thing) ? used.Left : Whole(thing);
 
     /// <summary>One place in eight is richer than others for a day, in hundredths of a percent.</summary>
     public static int BonusOf(SeaThing spot, long at) =>

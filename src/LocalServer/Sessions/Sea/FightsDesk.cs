@@ -23,10 +23,13 @@ sealed class FightsDesk : Desk
 
     internal void BeginFight(Fleet fleet)
     {
-        if (At<TalesDesk>().ThingAt(fleet.Story, fleet.ToX, fleet.ToY) is { What: Occupancy.Monster })
-            At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, FightSeconds);
+        if (FoeOf(fleet) != null) At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, FightSeconds);
         else Miss(fleet);
     }
+
+    /// <summary>None when others have been faster, also where a lure has called up a beast since then: nobody fights those alone.</summary>
+    SeaThing? FoeOf(Fleet fleet) => At<TalesDesk>().ThingAt(fleet.Story, fleet.ToX, fleet.ToY) is { What: Occupancy.Monster } foe
+        && (fleet.Story > 0 || Server.Lures.At(foe.X, foe.Y) == null) ? foe : null;
 
     /// <summary>Others have killed what the fleet was sent for. One that hunts by itself goes on to the next and says nothing.</summary>
     void Miss(Fleet fleet)
@@ -37,8 +40,7 @@ sealed class FightsDesk : Desk
 
     internal void EndFight(Fleet fleet)
     {
-        if (At<TalesDesk>().ThingAt(fleet.Story, fleet.ToX, fleet.ToY) is not { What: Occupancy.Monster } monster
-            || TableMonsterInfo.Instance.Get(monster.Kind) is not { } row)
+        if (FoeOf(fleet) is not { } monster || TableMonsterInfo.Instance.Get(monster.Kind) is not { } row)
         {
             Miss(fleet);
             return;
