@@ -168,6 +168,14 @@ public sealed class MorningTests : IDisposable
         Assert.Matches("3 ale(.|\\n)*More of the same since then: 4\\d\\d$", Letter("SYSTEM_MAIL_SALE_TITLE"));
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_captain_who_has_sold_nothing_says_so_unless_he_was_there_to_buy(bool isToSell)
+    {
+        Parcel dear = new() { Kind = 502, Count = 1, Price = 1_000_000, SellsItself = isToSell };
+        Sleep(3, () => Mine.At<TradeDesk>().SellRest(new() { City = 4, Goods = { dear } }));
+        Assert.Equal(isToSell, Me.Mails?.Exists(mail => mail.Text == "SYSTEM_MAIL_SALE_NOTHING") == true);
+    }
+
     [Fact]
     public void A_piece_that_is_bought_back_in_the_night_is_told_of_with_its_buyer_and_the_gold()
     {

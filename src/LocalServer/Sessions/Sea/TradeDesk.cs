@@ -34,7 +34,8 @@ sealed partial class TradeDesk : Desk
         MailFact where = new(Markets.Row(city)?.Name ?? "", IsKey: true);
         if (silver == 0)
         {
-            if (fleet.Goods.Count > 0) At<MailDesk>().TellAway("SYSTEM_MAIL_SALE_TITLE", "SYSTEM_MAIL_SALE_NOTHING", where);
+            if (fleet.Goods.Exists(parcel => parcel.SellsItself))
+                At<MailDesk>().TellAway("SYSTEM_MAIL_IN_VAIN_TITLE", "SYSTEM_MAIL_SALE_NOTHING", where);
             return;
         }
         At<MailDesk>().TellAway("SYSTEM_MAIL_SALE_TITLE", "SYSTEM_MAIL_SALE_TEXT", where, new(string.Join(", ", sold)), new($"{silver:N0}"));
