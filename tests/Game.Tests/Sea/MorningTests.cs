@@ -124,7 +124,7 @@ public sealed class MorningTests : IDisposable
             Mine.At<LordDesk>().AddExperience(TableLordInfo.Instance.Get(Me.Level)!._requireExp);
             Mine.At<MastersDesk>().Teach(eEVENTCONDITION_TYPE.BLESSING_SHIP_SET, 0, 1000);
         });
-        Assert.Contains($"at level {Me.Level} now", Letter("SYSTEM_MAIL_LORD_LEVEL_TITLE"));
+        Assert.Contains($"risen to level {Me.Level} while", Letter("SYSTEM_MAIL_LORD_LEVEL_TITLE"));
         Assert.Matches(@"^Your \w+ has risen to level \d+ .*Hourglass", Letter("SYSTEM_MAIL_MASTER_LEVEL_TITLE"));
     }
 
