@@ -21,7 +21,7 @@ partial class Harbour
         "Somebody has painted the railing. The gulls were not told.",
         "I have counted the spoons. There is one more than before. That worries me.", "The clock was right again today. Twice.",
         "I went to oil the gate, and somebody had done it. I am looking into it.",
-        "The fishermen say that it will be a hard winter. They say so in May, too.",
+        "The fishermen say that it will be a hard winter. They say so every spring, too.",
         "I slept badly. Everything was in order, and I lay there wondering what I had missed.",
         "Rook has offered to do the accounts. I have locked them away.", "The cat has moved into my office. I have moved my chair.",
     ];
