@@ -13,8 +13,8 @@ public sealed class Sea
     readonly ILookup<(int, int), SeaThing> _byBlock;
     /// <summary>What has come up for a while only.</summary>
     readonly List<SeaThing> _guests = [];
-    /// <summary>What was away when a guest came up there. It stays away until he has gone.</summary>
-    readonly List<SeaThing> _covered = [];
+    /// <summary>What was away when a guest came up there. It stays away until he has gone, who may be just like it.</summary>
+    readonly HashSet<SeaThing> _covered = new(ReferenceEqualityComparer.Instance);
 
     internal Sea(LocalServer server)
     {

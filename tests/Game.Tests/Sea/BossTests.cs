@@ -198,8 +198,9 @@ public sealed class BossTests : IDisposable
         _client.Until(() => There() == null);
         Assert.True(server.Sea.Map.IsMovableZone(beast.Stay.FromX, beast.Stay.FromY, LuredBeast.Size));
 
-        // What is away just now is not seen, keeps no beast off, and comes back after it. Whoever was on his way there finds nothing to fight
-        var prey = server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing is { What: Occupancy.Monster, IsPatrol: false }
+        // What is away just now is not seen, keeps no beast off, not even one just like it, and comes back after it. Whoever was on his way
+        // there finds nothing to fight
+        var prey = server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => Rallies.IsRaid(thing) && thing.Kind == beast.Kind
             && Enumerable.Range(1, 3).All(i => server.Sea.Map.IsMovableZone(thing.X + i % 2, thing.Y + i / 2, 1)))!;
         server.After(0, () => server.Sessions[0].At<FleetsDesk>().SetSail(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, [_ann.Ships[0]], prey));
         _client.Until(() => _ann.Fleets.Count == 1);
@@ -208,8 +209,9 @@ public sealed class BossTests : IDisposable
         SendBytes(b => b.GS_RAID_TICKET_USE_REQ(Lure, 1, beast.Kind, (short)prey.X, (short)prey.Y));
         _client.Until(() => server.State.Lured.Count == 1);
         Assert.Equal(beast.Kind, server.Sea.At(prey.X, prey.Y)?.Kind);
+        Assert.NotSame(prey, server.Sea.At(prey.X, prey.Y));
         server.Step(3600);
-        Assert.Equal(prey, server.Sea.At(prey.X, prey.Y));
+        Assert.Same(prey, server.Sea.At(prey.X, prey.Y));
         Assert.Contains(_ann.Mails!, mail => mail.Text == "SYSTEM_MAIL_IN_VAIN_BEAST");
 
         // Patrols that come by sail around it
