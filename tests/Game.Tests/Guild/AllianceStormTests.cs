@@ -109,6 +109,25 @@ public class AllianceStormTests
     public void A_full_hold_from_the_waters_of_the_alliance_is_a_haul()
     {
         using var client = new TestClient();
+        var ann = SailToFortress(client);
+        client.Server.Step(Calendar.OneDay);
+        Assert.Equal(1, ann.Deeds[(int)eEVENTCONDITION_TYPE.POSSESE_RESOURCE]);
+    }
+
+    [Fact]
+    public void Who_leaves_the_alliance_on_the_way_to_its_fortress_turns_round_and_reads_of_no_building_that_is_gone()
+    {
+        using var client = new TestClient();
+        var ann = SailToFortress(client);
+        client.In(() => SendBytes(b => b.GS_GUILD_MEMBER_LEAVE_REQ()));
+        client.Until(() => ann.Fleets is [{ GoesHome: true }]);
+        client.Server.Step(3600);
+        Assert.Empty(ann.Fleets);
+        Assert.DoesNotContain(ann.Mails ?? [], mail => mail.Title == "SYSTEM_MAIL_IN_VAIN_TITLE");
+    }
+
+    static Player SailToFortress(TestClient client)
+    {
         client.EnterPort("ann");
         var (server, ann) = (client.Server, client.Server.State.Players[0]);
         client.In(() =>
@@ -120,8 +139,7 @@ public class AllianceStormTests
             return 0;
         });
         client.Until(() => ann.Fleets.Count == 1);
-        server.Step(Calendar.OneDay);
-        Assert.Equal(1, ann.Deeds[(int)eEVENTCONDITION_TYPE.POSSESE_RESOURCE]);
+        return ann;
     }
 
     [Fact]

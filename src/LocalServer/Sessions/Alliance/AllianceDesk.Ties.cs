@@ -121,8 +121,9 @@ sealed partial class AllianceDesk : Desk
     internal void PartFromAlliance(AllianceMember member)
     {
         EmptyCellar(member);
-        foreach (var fleet in Me.Fleets.Where(fleet => fleet.Move == AllianceHousesDesk.GathersAtHouse).ToArray())
-            At<AllianceHousesDesk>().EndGatheringAtHouse(fleet);
+        foreach (var fleet in Me.Fleets.Where(fleet => fleet.Command == eFIELD_COMMAND_TYPE.RESOURCE_COLLECT_GUILD_OBJECT).ToArray())
+            if (fleet.Move == AllianceHousesDesk.GathersAtHouse) At<AllianceHousesDesk>().EndGatheringAtHouse(fleet);
+            else At<FleetsDesk>().TurnBack(fleet);
         Me.Visitors.Clear();
         Me.Counts.Remove(QuotesDesk.TradePoints);
         (Me.War.Attack, Me.War.Defence) = ([], []);
