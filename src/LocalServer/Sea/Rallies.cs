@@ -174,7 +174,7 @@ public sealed class Rallies(LocalServer server)
     {
         if (server.Alliances.Find(rally.Alliance) is { } alliance)
             server.Alliances.Tell(alliance, session => session.At<RalliesDesk>().Watch(rally, ends));
-        foreach (var victim in server.State.Players.Where(lord => WatchDesk.IsAgainst(lord, rally)))
+        foreach (var victim in server.State.Players.Where(lord => !IsAlly(rally, lord.Uid) && WatchDesk.IsAgainst(lord, rally)))
         {
             var tower = server.SessionOf(victim).At<WatchDesk>();
             if (ends) tower.Forget(rally.Fleet);

@@ -358,6 +358,38 @@ public sealed class RallyTests : IDisposable
         _client.Until(() => _bob.Fleets.Count == 1);
     }
 
+    [Fact]
+    public void Who_finds_an_ally_where_he_was_to_drive_a_stranger_away_gathers_beside_him_and_alarms_nobody()
+    {
+        var (server, alliance) = (_client.Server, _client.Server.Alliances.Of(_ann.Uid)!);
+        var spot = server.Sea.Nearest(_ann.IsleX, _ann.IsleY,
+            thing => thing.What == Occupancy.Resource
+                && TableFieldResourceInfo.Instance.Get(thing.Kind) is { limitLord: > 1, resourceSize: > 10_000 })!;
+        var home = server.Sea.Nearest(spot.X, spot.Y, thing => thing is { IsHarbour: true, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!;
+        March stranger = null!;
+        server.After(0, () => stranger = server.Marches.Send(home, 1, (spot.X, spot.Y), 0, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT,
+            eFIELD_MOVE_GOTO.GOTO_RESOURCE));
+        _client.Until(() => stranger is { Fleet.IsGathering: true }, 300);
+        foreach (var (client, lord) in new[] { (_client, _ann), (_friend, _bob) })
+            client.In(() => new FieldOrder(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, eFIELD_MOVE_GOTO.GOTO_RESOURCE, spot.X, spot.Y)
+                .Send([.. lord.Ships.Select(ship => ship.Id)]));
+        _client.Until(() => _ann.Fleets.Count + _bob.Fleets.Count == 2);
+        _bob.Fleets[0].End = _ann.Fleets[0].End + 30;
+        _ann.Fleets[0].Hold = 4000;   // she leaves him something
+        _client.Until(() => _ann.Fleets[0].IsGathering, 300);
+        Assert.Equal(0, Threats());
+        _client.Until(() => _bob.Fleets[0].IsGathering, 60);
+        Assert.Equal(0, Threats());
+        Assert.Equal(R_OK, server.SessionOf(_bob).At<EffectsDesk>().MayHavePeace());
+
+        int Threats()
+        {
+            server.After(0, server.SessionOf(_ann).At<WatchDesk>().SendWatch);   // as at a sign-in
+            _client.Run(1);
+            return _client.In(() => User.Instance.Marches.Threats.Count());
+        }
+    }
+
     [Theory, InlineData(true, 0), InlineData(false, 1)]
     public void Who_is_too_young_to_be_attacked_sails_in_no_rally_against_another_player(bool isYoung, int fleets)
     {

@@ -11,7 +11,7 @@ sealed partial class FleetsDesk : Desk
             StartTime: fleet.Start, ArriveTime: fleet.End, Value: fleet.Told, UserID: Me.Uid));
         SendFleet(Me, fleet);
         TellOthers(fleet, other => other.At<FleetsDesk>().SendFleet(Me, fleet));
-        foreach (var lord in Server.State.Players.Where(lord => lord != Me && WatchDesk.Concerns(lord, fleet)))
+        foreach (var lord in Server.State.Players.Where(lord => lord != Me && At<WatchDesk>().Concerns(lord, fleet)))
             Server.SessionOf(lord).At<WatchDesk>().Watch(Session, fleet);
     }
 

@@ -89,6 +89,7 @@ sealed class GatheringDesk : Desk
             return;
         }
         fleet.Aim = amount;
+        fleet.Drives = false;   // whom it was sent against has gone
         fleet.Bonus ??= Server.BonusOf(spot);
         TellOf(spot, fleet, Gathering);
         At<FleetsDesk>().Begin(fleet, Gathering, Haul.Seconds(resource, amount, GatheringSpeed));

@@ -77,11 +77,12 @@ sealed class WatchDesk : Desk
     {
         foreach (var march in Server.Marches.All.Where(march => march.Player == Me.Uid && !march.Fleet.GoesHome
             && (!Marches.IsAttack(march) || Me.LiesAt(march.Fleet.ToX, march.Fleet.ToY)))) Watch(march);
-        foreach (var rally in Server.Rallies.All.Where(rally => rally.Alliance == MyAlliance?.Id))
-            At<RalliesDesk>().Watch(rally, ends: false);
-        foreach (var rally in Server.Rallies.All.Where(rally => IsAgainst(Me, rally))) WatchRally(rally);
-        foreach (var lord in Server.State.Players.Where(lord => lord != Me))
-            foreach (var fleet in lord.Fleets.Where(fleet => Concerns(Me, fleet) && !fleet.GoesHome)) Watch(Server.SessionOf(lord), fleet);
+        foreach (var rally in Server.Rallies.All)
+            if (rally.Alliance == MyAlliance?.Id) At<RalliesDesk>().Watch(rally, ends: false);
+            else if (IsAgainst(Me, rally)) WatchRally(rally);
+        foreach (var other in Server.State.Players.Where(lord => lord != Me).Select(lord => Server.SessionOf(lord)))
+            foreach (var fleet in other.Me.Fleets.Where(fleet => !fleet.GoesHome && other.At<WatchDesk>().Concerns(Me, fleet)))
+                Watch(other, fleet);
     }
 
     /// <summary>Ships are on their way to fight for the player's port.</summary>
@@ -96,8 +97,9 @@ sealed class WatchDesk : Desk
 
     internal static bool IsGuard(Fleet fleet) => fleet is { Command: eFIELD_COMMAND_TYPE.RALLY, Rally: 0 };
 
-    internal static bool Concerns(Player lord, Fleet fleet) =>
-        IsAttackOn(lord, fleet) || IsGuard(fleet) && lord.LiesAt(fleet.ToX, fleet.ToY) || fleet.Drives && GathersWhere(lord, fleet);
+    /// <summary>The player's fleet comes for another lord's port or catch, or to guard him. Allies gather side by side.</summary>
+    internal bool Concerns(Player lord, Fleet fleet) => IsAttackOn(lord, fleet) || IsGuard(fleet) && lord.LiesAt(fleet.ToX, fleet.ToY)
+        || fleet.Drives && GathersWhere(lord, fleet) && !Server.Alliances.AreAllies(Me.Uid, lord.Uid);
 
     /// <summary>It comes for his port, or for what he gathers.</summary>
     internal static bool IsAgainst(Player lord, Rally rally) =>
