@@ -50,7 +50,9 @@ public sealed class BossTests : IDisposable
         _client.Tap("Button_Best");
         _client.Tap("Button_Sailing");
         _client.Until(() => _ann.Fleets.Count == 1);
+        Thing(boss)!.OnClick();   // its page shows how the fight goes
         _client.Until(() => _ann.Fleets.Count == 0, 900);
+        Assert.False(UIFormManager.Instance.isShow<MessageBoxDlg>());
     }
 
     [Fact]
@@ -84,7 +86,12 @@ public sealed class BossTests : IDisposable
         _client.Until(() => _client.Text("Label_Health").StartsWith($"{boss.Health:N0} /"), 5);
         _client.Server.State.Bosses.Clear();
         _client.Server.Sessions[0].At<BossesDesk>().SendBoss(boss, SeaDesk.MonsterIsDefeated);
+        _client.Server.Sessions[0].At<BossesDesk>().SendBossCount();
         _client.Until(() => !UIFormManager.Instance.isShow<WorldBossInfoDlg>(), 10);
+        Assert.Equal("It is no longer there.", _client.Text("PopUpAlarmDlg"));
+        Assert.NotNull(Thing(boss));   // it dies before all eyes
+        _client.Until(() => Thing(boss) == null, 5);
+        Assert.False(UIFormManager.Instance.isShow<MessageBoxDlg>());
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class WorldBossInfoDlg : UIForm
     const int Best = 3;
 
     long StartTime, ExpireTime;
-    (short X, short Y) _place;
+    FieldObject? _target;
 
     public override bool HidesBars => true;
 
@@ -29,8 +29,8 @@ public sealed class WorldBossInfoDlg : UIForm
     /// <summary>Others strike it, too, and may beat it meanwhile.</summary>
     public override void Refresh()
     {
-        if (!Visible || Closing || _place == default) return;
-        Ask(b => b.GS_WORLD_BOSS_INFO_GET_REQ(_place.X, _place.Y), ack =>
+        if (!Visible || Closing || FieldObject.CloseWhenGone(this, _target)) return;
+        Ask(b => b.GS_WORLD_BOSS_INFO_GET_REQ(_target!.foBuild.x, _target.foBuild.y), ack =>
         {
             if (ack.WorldBoss is { Kind: > 0 } boss && TableMonsterInfo.Instance.Get(boss.Kind) is { } row)
                 ShowState(boss, row, ack.Contributions);
@@ -56,7 +56,7 @@ public sealed class WorldBossInfoDlg : UIForm
         SetText(Components.Label_WorldBoss, PublicUIMethod.GetLevelAndName(row));
         SetText(Components.Label_About, Text(row.MonsterInstruction));
         SetPortrait_Monster(Components.PortraitOffset, row.MonsterKind);
-        _place = ((short)boss.CellX, (short)boss.CellY);
+        _target = FieldObject.CurFieldObject;
         ShowState(boss, row, contributions);
     }
 

@@ -98,13 +98,7 @@ public sealed class MonsterInfoDlg : UIForm
         Node.Get<Cell>()?.Lay();
     }
 
-    bool CloseWhenGone()
-    {
-        if (Ok(_target) && FieldObject.CurFieldObject == _target) return false;
-        PublicUIMethod.AddPopUpAlarmMsg(Text("ERROR_SAILING_TARGET_GONE"));
-        Close();
-        return true;
-    }
+    bool CloseWhenGone() => FieldObject.CloseWhenGone(this, _target);
 
     void ShowHealth(long left, long most)
     {

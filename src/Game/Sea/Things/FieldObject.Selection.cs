@@ -40,6 +40,16 @@ public sealed partial class FieldObject : IClicked
         else UIFormManager.Instance.OpenUIForm<MonsterInfoDlg>();
     }
 
+    /// <summary>Closes the page of one that is gone or about to go, and says so.</summary>
+    /// <param name="shown">What the player had tapped when the page opened.</param>
+    public static bool CloseWhenGone(UIForm page, FieldObject? shown)
+    {
+        if (Ok(shown) && CurFieldObject == shown && !shown.reserveRemove) return false;
+        PublicUIMethod.AddPopUpAlarmMsg(Text("ERROR_SAILING_TARGET_GONE"));
+        page.Close();
+        return true;
+    }
+
     /// <summary>In a battle royal nobody has to do with those who are out, and they can only come back.</summary>
     void TapIsle()
     {
