@@ -174,6 +174,13 @@ public class BarTests
         client.Tap("Button_Worker1");   // others work there
         client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
         Assert.NotEqual(KIND_BUILD_CASTLE, UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()!.BuildKind);
+
+        UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()!.Close();
+        User.Instance.assets.Set(0, 0, 0, 0);
+        client.Run(1);
+        client.Tap("Button_Worker1");   // a house's page says what it lacks
+        client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
+        Assert.NotEqual(KIND_BUILD_CASTLE, UIFormManager.Instance.FindUIForm<MainBuildSelectDlg>()!.BuildKind);
     }
 }
 

@@ -59,7 +59,7 @@ public static partial class BuildingMenu
     // ---- what every building can do
 
     /// <summary>A castle that burns has to be saved first.</summary>
-    static bool CanUpgrade(TerritoryBuilding building) =>
+    public static bool CanUpgrade(TerritoryBuilding building) =>
         building.GetNextUpgradeBuildingInfo() is { } next && next.buildingLevel <= PublicMethod.GetMaxBuildLevelFromServerAge()
         && !(building.kind == KIND_BUILD_CASTLE && Burns);
 

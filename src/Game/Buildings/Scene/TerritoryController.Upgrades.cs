@@ -49,12 +49,20 @@ public sealed partial class TerritoryController
     static bool CanPayLevelUp(Ship ship) =>
         OrderPrice.OfShipLevel(ship.shipKind, ship.shipLevel + 1, Buyer.Me)?.Lack(Buyer.Me) == R_OK;
 
-    /// <summary>A building that has a next level within reach, and where nobody is at work.</summary>
+    /// <summary>
+    /// A building that has a next level within reach, and where nobody is at work; else one that only lacks goods, as its page says.
+    /// </summary>
     public TerritoryBuildingController? FindUpgradableBuilding()
     {
+        TerritoryBuildingController? lacking = null;
         foreach (var building in _dicBuildingController.Values)
-            if (building.BuildingData is { } data && Territory.Instance.Works.GetWorkInfoByTargetIDX(data.idx) == null
-                && IsEnableUpgrade(data.GetNextUpgradeBuildingInfo())) return building;
-        return null;
+        {
+            if (building.BuildingData is not { IsLocked: false } data || !BuildingMenu.CanUpgrade(data)
+                || Territory.Instance.Works.GetWorkInfoByTargetIDX(data.idx) != null) continue;
+            var next = data.GetNextUpgradeBuildingInfo();
+            if (IsEnableUpgrade(next)) return building;
+            if (lacking == null && IsEnableUpgrade_ExistBuilding(next)) lacking = building;
+        }
+        return lacking;
     }
 }

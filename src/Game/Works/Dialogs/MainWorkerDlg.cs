@@ -136,6 +136,10 @@ public sealed class MainWorkerDlg : UIForm
             case WorkSlot.WORKSLOT_STATE.WAITING when Wanted is { } house:
                 house.OnClick();
                 break;
+            case WorkSlot.WORKSLOT_STATE.WAITING:
+                PublicSoundMethod.PlayClickFail();
+                PublicUIMethod.SetPopUpAlarmMsg(Text("UI_WORK_NOTHING_TO_UPGRADE"));
+                break;
             default:
                 PublicSoundMethod.PlayClickFail();
                 break;
