@@ -50,7 +50,7 @@ public sealed class GridItem_GuildMemberList : DynamicGridItem
 
     void Show(GuildMember member)
     {
-        SetPortrait_Lord(Components.Sprite_GuildMemberImg, member.m_iFaceCharKind);
+        SetPortrait_Lord(Components.Sprite_GuildMemberImg, member.m_iFaceCharKind, member.m_iVipLevel);
         SetText(Components.Label_GuildMemberName, Markup.Escape(TableAINameInfo.Instance.Parse(member.m_strCharName)));
         SetTextColor(Components.Label_GuildMemberName, member.m_lPersonID == User.Instance.UID ? Own : Theme.Ink);
         SetActive(Components.MasterBuff, User.Instance.guildMasterBuffData.GetValueOrDefault(member.m_lPersonID) > 0);

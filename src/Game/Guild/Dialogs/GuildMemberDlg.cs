@@ -104,7 +104,7 @@ public sealed class GuildMemberDlg : GuildForm
         _ranks = RanksNow;
         var (me, his) = (MyRank, member.m_eRank);
         var isAlly = Mine.GetMemberInfoFromPersonID(Who) != null;
-        SetPortrait_Lord(Components.Sprite_Back, member.m_iFaceCharKind);
+        SetPortrait_Lord(Components.Sprite_Back, member.m_iFaceCharKind, member.m_iVipLevel);
         SetSprite(Components.Sprite_Rank_01, his.GetSpriteName());
         SetText(Components.Label_GuildMemberName, Markup.Escape(TableAINameInfo.Instance.Parse(member.m_strCharName)));
         SetText(Components.Label_GuildRank, rankName);
