@@ -53,7 +53,9 @@ public static partial class ErrorNetworkHandler
                 Box(ByLevel(param.errorValue1, "UI_FIELD_MESSAGE_MONSTER_CONDITION_FORMAT_S", "UI_FIELD_MESSAGE_MONSTER_CONDITION_FORMAT"),
                     "UI_COMMON_INFO");
                 break;
-            case R_FAIL_LIMIT_SHIP_SUPPORT_COUNT when param.errorValue1 > 0: Toast("ERROR_REINFORCEMENT_ROOM", param.errorValue1); break;
+            case R_FAIL_LIMIT_SHIP_SUPPORT_COUNT:
+                Box(param.errorValue1 > 0 ? Text("ERROR_REINFORCEMENT_ROOM", param.errorValue1) : Text("ERROR_REINFORCEMENT_ENOUGH_FLEET"));
+                break;
             case R_FAIL_TUTORIAL_MONSTER: PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SAILING_ALREADY_MONSTER")); break;
             case R_FAIL_TUTORIAL_RESOURCE: PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SAILING_ALREADY_RESOURCE_ISLAND")); break;
             case R_FAIL_EXCEED_UNITCOUNT or R_FAIL_EXCEED_UNITCOUNT_CAVE or R_FAIL_FULL_CAVESTORAGE:

@@ -484,6 +484,7 @@ public sealed class RallyTests : IDisposable
         });
         Help();
         _friend.Run(2);
+        Assert.Contains("room for only", _friend.Text("Label_Contents"));
         Assert.Empty(_bob.Fleets);
         _ann.Buildings.Find(house => house.Kind == GameDefine.KIND_BUILD_EMBASSY)!.Level = 30;
 
