@@ -179,6 +179,7 @@ public sealed partial class MainTopDlg : MainBar
         UpdateAssetsGauge();
         UpdateLordInfo();
         updateBattlePower();
+        updateBuffList();
         UpdateShieldRestrictionTime();
         UpdateModes();
     }
