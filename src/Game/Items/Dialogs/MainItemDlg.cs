@@ -286,6 +286,7 @@ public sealed partial class MainItemDlg : UIForm
         Page.RefreshRows();
         Page.Grid.Reposition();
         if (open && Page.FirstOrDefault(row => row.selectedIndex >= 0) is { } chosen) Page.ScrollIntoView(chosen);
+        else Page.Grid.SpringBack();
     }
 
     public override void Refresh()
