@@ -177,7 +177,7 @@ partial class Harbour
             });
         (int Points, (int, int)[] Rewards)[] chests =
             [(20, [(2001, 2)]), (40, [(1100, 1), (1200, 1)]), (60, [(Gold, 30)]), (100, [(2002, 2)]),
-                (130, [(Gold, 50), (2003, 1), (1101, 1), (1201, 1)])];
+                (120, [(Gold, 50), (2003, 1), (1101, 1), (1201, 1)])];
         for (var i = 0; i < chests.Length; i++)
             Of<TableDailyPointInfo>().Add(new { Kind = i + 1, RequiredCastleLevel = 1, Step = i + 1, RequiredPoint = chests[i].Points,
                 Rewards = DataText.All(chests[i].Rewards), CompleteRewards = DataText.All((2002, 1)), Tier = i + 1 });

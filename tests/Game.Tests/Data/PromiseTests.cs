@@ -75,6 +75,11 @@ public sealed class PromiseTests : IDisposable
     }
 
     [Fact]
+    public void The_quests_of_a_day_bring_enough_for_its_last_chest_at_each_castle() => Assert.All(Enumerable.Range(1, GuildTerms.HighestCastle),
+        castle => Assert.True(TableDailyPointInfo.Instance.GetMaxPoint(castle) <= TableDailyQuestInfo.Instance.GetEnum().Values
+            .Sum(quest => quest.rewardPoints.Where((_, step) => quest.openCastleLevels[step] <= castle).Sum()), $"castle {castle}"));
+
+    [Fact]
     public void Whatever_a_quest_asks_for_is_open_at_the_castle_that_brings_it()
     {
         List<(int Castle, string Title, IQuestHelper Way)> quests =
