@@ -83,14 +83,10 @@ public static class QuestHelpers
         _ => new DlgIndicator(DLG_CONVERT),
     };
 
-    static FieldObjectIndicator Monster(int kind, int which) =>
-        TableMonsterInfo.Instance.Get(kind) is { } monster ? new(OBJECT_FIND_TARGET.MONSTER, monster.MonsterLevel, kind)
-            : which > 0 ? new(OBJECT_FIND_TARGET.MONSTER, which, which)
-            // Any that the player may fight
-            : kind >= Merchants ? new(OBJECT_FIND_TARGET.MONSTER, Math.Max((short)1, User.Instance.KillMerchantLevel),
-                KindsOf(eMONSTER_CATEGORY.MONSTER_MERCHANT))
-            : new(OBJECT_FIND_TARGET.MONSTER, Math.Max((short)1, User.Instance.KillMonsterLevel),
-                KindsOf(eMONSTER_CATEGORY.MONSTER_MONSTER));
+    static IQuestHelper Monster(int kind, int which) =>
+        TableMonsterInfo.Instance.Get(kind) is { } monster ? new FieldObjectIndicator(OBJECT_FIND_TARGET.MONSTER, monster.MonsterLevel, kind)
+            : which > 0 ? new FieldObjectIndicator(OBJECT_FIND_TARGET.MONSTER, which, which)
+            : new PreyIndicator(kind >= Merchants ? eMONSTER_CATEGORY.MONSTER_MERCHANT : eMONSTER_CATEGORY.MONSTER_MONSTER);
 
     /// <summary>Where battle power of one sort is gained.</summary>
     static IQuestHelper Power(BattlePower_Kind kind) => kind switch

@@ -124,6 +124,7 @@ public sealed class SeaVoyageTests : IDisposable
     {
         (int, int) found = default;
         FlatBufferReceiver.Add<Fb.GS_FIELD_OBJECT_FIND_ACK>(ack => found = (ack.CellX, ack.CellY));
+        User.Instance.KillMonsterLevel = 40;   // with allies: his own ships could not
         QuestHelpers.Choose(quest, 0, 5).Help();
         _client.Until(() => found != default);
         var there = Nearest(thing => (thing.X, thing.Y) == found);

@@ -77,7 +77,7 @@ public sealed class StatusTests : IDisposable
     public void The_hunts_of_the_day_lead_to_a_monster_that_his_ships_can_beat()
     {
         User.Instance.KillMonsterLevel = 40;   // with allies
-        var level = _client.In(() => DailyActivity.PreyLevel);
+        var level = _client.In(() => PreyIndicator.Level(eMONSTER_CATEGORY.MONSTER_MONSTER));
         var prey = TableMonsterInfo.Instance.Get(level)!;
         var odds = _client.In(() => BattleForecast.Of(OwnShips.ForBattle(UnitOrganizationDlg2.BestFleet()), prey));
         Assert.True(odds > BattleForecast.Odds.Even, $"level {level}: {odds}");

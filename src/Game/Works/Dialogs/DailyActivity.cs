@@ -1,5 +1,3 @@
-using static GaleHarbour.CamController_FieldObjectFinder;
-
 namespace GaleHarbour;
 
 /// <summary>What comes anew each day, how much of it the player has done, and the way there.</summary>
@@ -51,24 +49,7 @@ public static class DailyActivity
         _ => null,
     };
 
-    /// <summary>To the nearest of the strongest monsters that are a prey for the player.</summary>
-    static void ToPrey() =>
-        new FieldObjectIndicator(OBJECT_FIND_TARGET.MONSTER, PreyLevel, KindsOf(eMONSTER_CATEGORY.MONSTER_MONSTER)).Help();
-
-    /// <summary>The highest level that he has beaten, perhaps with allies, and that the ships at home would beat now.</summary>
-    public static int PreyLevel
-    {
-        get
-        {
-            int beaten = Math.Max((short)1, Me.KillMonsterLevel);
-            var fleet = OwnShips.ForBattle(UnitOrganizationDlg2.BestFleet());
-            if (fleet.Length == 0) return beaten;   // who knows what will sail
-            return TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_MONSTER)
-                .Where(monster => monster.MonsterLevel <= beaten && monster.MonsterKind < MIN_PIRATE_KIND)
-                .OrderByDescending(monster => monster.MonsterLevel)
-                .FirstOrDefault(monster => BattleForecast.Of(fleet, monster) > BattleForecast.Odds.Even)?.MonsterLevel ?? 1;
-        }
-    }
+    static void ToPrey() => new PreyIndicator(eMONSTER_CATEGORY.MONSTER_MONSTER).Help();
 
     static Progress? Of(SECRETMISSION_TYPE type) => QuestManager.Instance.NewSecretMissionList is var orders
         && orders.GetCurrentMissionInfo(type) is { Runs: true } run
