@@ -10,7 +10,7 @@ static class Figures
     enum Head { Bare, Tricorn, Scarf, Helmet, Cap }
     enum Hand { Empty, Pike, Sword, Musket, Crate, Crutch, Blades }
 
-    sealed record Look(Color Coat, Color Trousers, Head Head, Hand Hand, float Size = 1, Portraits.Traits? Face = null);
+    sealed record Look(Color Coat, Color Trousers, Head Head, Hand Hand, float Size = 1, Portraits.Traits? Face = null, Color? Beard = null);
 
     /// <summary>By a word in the template's name.</summary>
     static readonly (string Word, Look Look)[] Looks =
@@ -21,7 +21,8 @@ static class Figures
         ("Patient", new(White, White, Head.Bare, Hand.Crutch)), ("Prisoner", new(Slate, Slate, Head.Bare, Hand.Empty)),
         ("Captain", new(Wine, White, Head.Tricorn, Hand.Sword, 1.15f)), ("People", new(Plank, Bark, Head.Scarf, Hand.Crate)),
         ("Lord_", new(Wine, Paper, Head.Tricorn, Hand.Sword, 1.25f)), ("RookVannor", new(Dark, Bark, Head.Scarf, Hand.Sword, 1.2f)),
-        ("TobinMarsh", new(Moss, Paper, Head.Cap, Hand.Empty, 1.2f)), ("Tansy", new(Violet, Paper, Head.Scarf, Hand.Empty, 1.1f)),
+        ("TobinMarsh", new(Moss, Paper, Head.Cap, Hand.Empty, 1.2f, Beard: Silver)),
+        ("Tansy", new(Violet, Paper, Head.Scarf, Hand.Empty, 1.1f)),
         ("Sailor", new(White, Navy, Head.Scarf, Hand.Empty)), ("Soldier", new(Red, White, Head.Helmet, Hand.Pike)),
         ("Fly", new(Red, White, Head.Helmet, Hand.Pike)),
     ];
@@ -36,6 +37,7 @@ static class Figures
         var random = new Random(Names.Seed(name));
         Color skin = Color.Lerp(Skin, Color.Hex("7A4E33"), random.NextSingle() * 0.8f),
             hair = Color.Lerp(Night, Brass, random.NextSingle());
+        hair = look.Beard ?? hair;
         float tint = 0.85f + random.NextSingle() * 0.3f;
         look = look with { Coat = look.Coat * new Color(tint, tint, tint) };
         if (name.Contains("Lord_"))   // in the likeness of the portrait
@@ -214,6 +216,7 @@ static class Figures
         c.Ball(0, 0.36f, -0.02f, 0.2f, skin, 1, 0, 9).Ball(0, 0.42f, 0.06f, 0.195f, hair, 0.92f, 0, 9)
             .Ball(0, 0.5f, -0.225f, 0.03f, skin * new Color(0.9f, 0.8f, 0.78f), 1, 0, 5);
         foreach (float x in (float[])[-0.075f, 0.075f]) c.Box(x, 0.54f, -0.205f, 0.04f, 0.06f, 0.03f, Night);
+        if (look.Beard != null) c.Ball(0, 0.33f, -0.1f, 0.155f, hair, 0.85f, 0, 9);
         switch (look.Head)
         {
             case Head.Tricorn:

@@ -6,7 +6,7 @@ public static partial class PublicUIMethod
     /// <summary>The faces of the story's persons, and of its shades, whose pictures only have numbers.</summary>
     static readonly (string Who, int Face)[] _faces =
     [
-        ("TobinMarsh", 6), ("RookVannor", 8), ("Ilvesa", 29), ("Wick", 42), ("Cinderhook", 33), ("MorrowKell", 41), ("Grimsald", 43),
+        ("TobinMarsh", 14018), ("RookVannor", 8), ("Ilvesa", 29), ("Wick", 42), ("Cinderhook", 33), ("MorrowKell", 41), ("Grimsald", 43),
         ("Corvane", 24), ("EddHollis", 31), ("Lieutenant", 61),
         ("CA_Lord_98", 8), ("CA_Lord_96", 41), ("CA_Lord_93", 43), ("CA_Lord_94", 24),
     ];
