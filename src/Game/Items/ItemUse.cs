@@ -154,7 +154,7 @@ public static class ItemUse
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
                 ChallengesMethod.Warned(Text("UI_FIELD_MESSAGE_CONFIRM_RANDOM_TELEPORT")),
-                Text("UI_COMMON_CONFIRM_CHECK"), () =>
+                Caption.Translate("Let it drift"), () =>
             {
                 if (!User.Instance.CheckCanMoveToField()) return;
                 void Send() => SendBytes(b =>

@@ -23,7 +23,7 @@ public static class ResourceItems
     {
         PublicSoundMethod.PlayClickCommon();
         PublicUIMethod.SetMessageBox(Text("NOTICE_RESOURCE_ITEM_AUTO_USE_TITLE"), Text("NOTICE_RESOURCE_ITEM_AUTO_USE"),
-            Text("UI_COMMON_CONFIRM_CHECK"), () =>
+            Text("UI_COMMON_USE"), () =>
         {
             PublicSoundMethod.PlayClickCommon();
             var (user, items) = (User.Instance, new List<ITEM_INFO>());

@@ -11,7 +11,7 @@ public sealed class NPatchLauncherBehaviour(Action<float> progress) : LauncherHa
     {
         var size = Math.Max(bytes / 1048576f, 0.01f).ToString("F2", CultureInfo.InvariantCulture);
         Show(new Builder().SetText(Text("UI_COMMON_NOTICE"), string.Format(Text("ERROR_SYSTEM_EXTRA_DOWNLOAD_NETWORK"), size))
-            .SetButtonText(Text("UI_COMMON_CONFIRM_YES"),
+            .SetButtonText(Caption.Translate("Download"),
                 Text("UI_COMMON_CONFIRM_CLOSE")).SetBackColliderEnable(false).SetShowQuitPopup(true).SetButtonCB(answer =>
             {
                 if (answer != IMessageCB.ePositiveButton) PublicMethod.GameExit();

@@ -63,7 +63,7 @@ public static class CityBuffs
                 NameOf(running), Text(item.itemName),
                 Text(TableCityBuffInfo.Instance.GetCityBuffKindByItemKind(item.itemKind)?.City_Buff_Comment ?? ""),
                 PublicMethod.TimeToString(running.Left)),
-                Text("UI_COMMON_CONFIRM_YES"), use, Text("UI_COMMON_CONFIRM_NO"));
+                Text("UI_COMMON_USE"), use, Text("UI_COMMON_CONFIRM_CANCEL"));
         return true;
     }
 }

@@ -46,7 +46,7 @@ public static class Traders
         else if (!MessageBoxDlg.Check_CreateFleet()) PublicSoundMethod.PlayClickFail();
         else if (Territory.Instance.Works.IsleStateShield())
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"),
-                Text("UI_COMMON_CONFIRM_CHECK"),
+                Caption.Translate("Go on"),
                 go, Text("UI_COMMON_CONFIRM_CANCEL"));
         else go();
     }

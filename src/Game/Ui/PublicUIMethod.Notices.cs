@@ -77,11 +77,11 @@ public static partial class PublicUIMethod
         PublicSoundMethod.PlayClickCommon();
         if (!User.Instance.HasGuild())
         {
-            SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_BOOKMARK_SHARE_FAIL_NOT_JOIN_GUILD"), Text("UI_COMMON_CONFIRM_YES"), () =>
+            SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_BOOKMARK_SHARE_FAIL_NOT_JOIN_GUILD"), Text("UI_GUILD_CHAT_JOIN_GUILD"), () =>
             {
                 PublicMethod.Find_GuildList();
                 closeFunc?.Invoke();
-            }, Text("UI_COMMON_CONFIRM_NO"));
+            }, Text("UI_COMMON_CONFIRM_CANCEL"));
             return;
         }
         SetMessageBox(Text("UI_COORDINATE_NOTICE_TITLE"), Text("UI_BOOKMARK_SHARE_CONFIRM_MESSAGE"),

@@ -20,7 +20,7 @@ public sealed partial class OrderDesk
                         PublicMethod.TimeToString(hired.HireTime));
                 var box = UIFormManager.Instance.GetUIForm<MessageBoxDlg>();
                 box?.SetPurchase(Text("UI_MYCITY_CONSTRUCT_QUEUE_TITLE"), offer, hired.NeedGold, eRESOURCE_TYPE.eGOLDMINE,
-                    Text("UI_COMMON_CONFIRM_CHECK"), hired.HireWorkSlot);
+                    Text("UI_MYCITY_CONSTRUCT_QUEUE_BUTTON_HIRE"), hired.HireWorkSlot);
                 box?.Open();
                 return false;
             case PortWorkers.WORKSLOT_ERROR.WORKSLOT_FULL:

@@ -85,7 +85,7 @@ public sealed partial class OrderDesk
         var type = (eCOMMAND_TYPE)work.COMMANDTYPE;
         PublicSoundMethod.PlayClickCommon();
         var question = type == eCOMMAND_TYPE.CRAFT_SUMMON ? "UI_CANCEL_CONFIRM_CANCEL_MESSAGE_2" : "UI_CANCEL_CONFIRM_CANCEL_MESSAGE";
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(question), Text("UI_COMMON_CONFIRM_CHECK"),
-            () => Territory.Instance.Send_GS_COMMAND_CANCEL_REQ(work.TARGET_IDX, OrderKind.Of(type).Cancel), Text("UI_COMMON_CONFIRM_NO"));
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(question), Text("UI_BUTTON_CANCEL_BUILDING_UPGRADE"),
+            () => Territory.Instance.Send_GS_COMMAND_CANCEL_REQ(work.TARGET_IDX, OrderKind.Of(type).Cancel), Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 }

@@ -71,7 +71,7 @@ public static partial class BuildingMenu
         if (building.kind == KIND_BUILD_CASTLE && building.Level == ShieldedCastle
             && (Inventory.Instance.GetItemKindNum(NEWCOMERS_PASS_ITEM_KIND) > 0 || Territory.Instance.Works.IsBeginnerShieldState()))
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_CASTLE_LEVEL7_SHIELD_OFF_MESSAGE"),
-                Text("UI_COMMON_CONFIRM_YES"), OpenUpgrade, Text("UI_COMMON_CONFIRM_NO"));
+                Text("UI_BUILDING_MENU_COMMON_UPGRADE"), OpenUpgrade, Text("UI_COMMON_CONFIRM_CANCEL"));
         else OpenUpgrade();
     })
     {

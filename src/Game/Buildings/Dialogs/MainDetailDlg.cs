@@ -107,9 +107,10 @@ public sealed partial class MainDetailDlg : UIForm
     void Comfirmation_Work()
     {
         var demolish = CanDemolish;
-        PublicUIMethod.SetMessageBox(Text(demolish ? "UI_BUILDING_MENU_COMMON_DEMOLISH" : "UI_BUTTON_CANCEL_BUILDING_UPGRADE"),
+        var deed = Text(demolish ? "UI_BUILDING_MENU_COMMON_DEMOLISH" : "UI_BUTTON_CANCEL_BUILDING_UPGRADE");
+        PublicUIMethod.SetMessageBox(deed,
             Text(demolish ? "UI_CANCEL_CONFIRM_DEMOLISH_MESSAGE" : "UI_CANCEL_CONFIRM_CANCEL_MESSAGE"),
-            Text("UI_COMMON_CONFIRM_CHECK"), demolish ? DemolishBuilding : CancelBuildingUpgrade, Text("UI_COMMON_CONFIRM_NO"));
+            deed, demolish ? DemolishBuilding : CancelBuildingUpgrade, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
     void CancelBuildingUpgrade()

@@ -171,6 +171,6 @@ public partial class UnitOrganizationDlg2
         }
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_LORD_PLUNDER_EMPTY_POINT_CONFIRM_MESSAGE"),
-                Text("UI_COMMON_CONFIRM_CHECK"), attack, Text("UI_COMMON_CONFIRM_CANCEL"));
+                Caption.Translate("Go on"), attack, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 }

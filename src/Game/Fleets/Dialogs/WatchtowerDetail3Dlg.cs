@@ -26,10 +26,10 @@ public sealed class WatchtowerDetail3Dlg : UIForm
     }
 
     void SendHome() => PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_RETURN_FLEET"),
-        Text("UI_COMMON_CONFIRM_YES"), () =>
+        Caption.Translate("Send home"), () =>
         {
             SendBytes(b => b.GS_FLEET_SUPPORT_WITHDRAW_REQ(_rally, _user));
             UIFormManager.Instance.CloseUIForm<FleetSupportDlg>();
             Close();
-        }, Text("UI_COMMON_CONFIRM_NO"));
+        }, Text("UI_COMMON_CONFIRM_CANCEL"));
 }

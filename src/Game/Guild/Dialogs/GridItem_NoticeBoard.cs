@@ -21,8 +21,8 @@ public sealed class GridItem_NoticeBoard : DynamicGridItem
         BindButton(Components.Button_Wastebasket, () =>
         {
             var id = _notice.noticeID;
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_COMMON_CONFIRM_MESSAGE_DELETE"), Text("UI_COMMON_CONFIRM_YES"),
-                () => Ask(b => b.GS_GUILD_NOTICE_BOARD_DEL_REQ(id), _ => { }), Text("UI_COMMON_CONFIRM_NO"));
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_COMMON_CONFIRM_MESSAGE_DELETE"), Caption.Translate("Delete"),
+                () => Ask(b => b.GS_GUILD_NOTICE_BOARD_DEL_REQ(id), _ => { }), Text("UI_COMMON_CONFIRM_CANCEL"));
         });
     }
 

@@ -122,7 +122,7 @@ public sealed class GuildBuildingListDlg2 : GuildForm
         var line = new GuildHouseLine(house.Kind, house);
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
             line.IsSite ? Text("UI_GUILD_SITE_GIVE_UP") : Text("UI_GUILD_BUILDING_CONFIRM_DELETE_MESSAGE", line.Row?.RELOCATIONPOINT ?? 0),
-            Text("UI_COMMON_CONFIRM_CHECK"),
+            Caption.Translate(line.IsSite ? "Give up" : "Take down"),
             () => Ask(b => b.GS_GUILD_BUILD_UPDATE_REQ(User.Instance.GUILDID, house.FieldObjectID, BuildKind: house.Kind,
                 CellX: house.Cell_X, CellY: house.Cell_Y, Level: house.Level, Durability: house.HP, Status: Stored),
                 _ => done?.Invoke()), Text("UI_COMMON_CONFIRM_CANCEL"));

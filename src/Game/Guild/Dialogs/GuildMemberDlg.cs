@@ -53,14 +53,14 @@ public sealed class GuildMemberDlg : GuildForm
         BindButton(Components.Button_RankUp, () =>
         {
             if (_member.m_eRank + 1 == Leader) Confirm(string.Format(Text("UI_GUILD_CHANGE_GUILDMASTER_CONFIRM_MESSAGE"),
-                Markup.Escape(_member.m_strCharName)), () => SetRank(Leader));
+                Markup.Escape(_member.m_strCharName)), "Hand over", () => SetRank(Leader));
             else SetRank(_member.m_eRank + 1);
         });
         BindButton(Components.Button_RankDown, () => SetRank(_member.m_eRank - 1));
         BindButton(Components.Button_Approve, () => Decide(true));
         BindButton(Components.Button_Rejection, () => Decide(false));
         BindButton(Components.Button_GuildOut,
-            () => Confirm(Text("GUILD_KICK_CHECK_NOTICE"),
+            () => Confirm(Text("GUILD_KICK_CHECK_NOTICE"), "Expel",
             () => Ask(b => b.GS_GUILD_MEMBER_OUT_REQ(User.Instance.GUILDID, User.Instance.UID, Who))));
         BindButton(Components.Button_Lord_Change,
             () => Ask(b => b.GS_GUILD_MEMBER_MASTER_CHANGE_REQ(Mine.GetGuildID(), Who, User.Instance.UID, (byte)Deputy, (byte)Leader)));
@@ -79,8 +79,8 @@ public sealed class GuildMemberDlg : GuildForm
         });
     }
 
-    static void Confirm(string question, Action yes) =>
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), question, Text("UI_COMMON_CONFIRM_CHECK"), yes,
+    static void Confirm(string question, string deed, Action yes) =>
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), question, Caption.Translate(deed), yes,
             Text("UI_COMMON_CONFIRM_CANCEL"));
 
     void SetRank(eGUILD_MEMBER_RANK rank)

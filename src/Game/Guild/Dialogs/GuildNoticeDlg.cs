@@ -38,8 +38,8 @@ public sealed class GuildNoticeDlg : GuildForm
     static void Write()
     {
         if (Notices.Count < GuildLimits.Notices) OpenPaper();
-        else PublicUIMethod.SetMessageBox("", Text("UI_GUILD_NOTICE_ALERT_FULL"), Text("UI_COMMON_CONFIRM_YES"), OpenPaper,
-            Text("UI_COMMON_CONFIRM_NO"));
+        else PublicUIMethod.SetMessageBox("", Text("UI_GUILD_NOTICE_ALERT_FULL"), Caption.Translate("Write a notice"), OpenPaper,
+            Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
     static void OpenPaper() => UIFormManager.Instance.OpenUIForm<GuildNoticeWriteDlg>();

@@ -113,10 +113,10 @@ public sealed class GuildFortDlg : GuildForm
         }
         var name = Text(TableGuildBuildingInfo.Instance.Get(house.Kind, 1)?.NAME ?? "");
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("UI_GUILD_FORT_RESOURCE_SETING_CHANGE_NOTIEC"), name),
-            Text("UI_COMMON_CONFIRM_YES"), () => SendBytes(b =>
+            Caption.Translate("Go on"), () => SendBytes(b =>
                 b.GS_GUILD_BUILD_RESOURCE_UPDATE_REQ(b.FIELD_OBJECT_GUILD(house.FieldObjectID,
                 UserNickName: me.LORD.GetName(), CellX: house.Cell_X, CellY: house.Cell_Y, GuildID: house.GuildID, Kind: house.Kind,
                 FieldObjectID: house.FieldObjectID, Level: house.Level, HP: house.HP, Status: (sbyte)house.Status, Value1: (long)yields))),
-            Text("UI_COMMON_CONFIRM_NO"));
+            Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 }

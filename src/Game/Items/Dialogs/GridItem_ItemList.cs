@@ -59,8 +59,8 @@ public sealed class GridItem_ItemList : Row<PLUNDER_EQUIP_INFO>
     {
         var (piece, name) = (Piece._id, Text(TableItemInfo.Instance.Get(Piece._kind)?.itemName));
         PublicUIMethod.SetMessageBox(name, string.Format(Text("UI_BOOTY_GIVE_BACK"), TKString.NEWString(Record.DefenderUserName), name),
-            Text("UI_COMMON_CONFIRM_YES"), () => Ask(b => b.GS_PLUNDER_EQUIPMENTITEM_GIVEUP_REQ(User.Instance.UID, piece)),
-            Text("UI_COMMON_CONFIRM_NO"));
+            Caption.Translate("Give back"), () => Ask(b => b.GS_PLUNDER_EQUIPMENTITEM_GIVEUP_REQ(User.Instance.UID, piece)),
+            Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
     /// <summary>The smith buys what the player has already.</summary>

@@ -17,11 +17,11 @@ public sealed partial class GridItem_Mail_New
         PublicSoundMethod.PlayDeletion();
         if (Title.hasAppendings)
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_MAIL_DELETE_GIFT_CONFIRM_MESSAGE"),
-                Text("UI_COMMON_CONFIRM_YES"), () => Delete(mail),
+                Caption.Translate("Delete"), () => Delete(mail),
                 Text("UI_FACEBOOK_BUTTON_GET_GIFT"), () => MailboxDlg.Take([mail], deletes: true));
         else if (Title.IsKeep)
-            PublicUIMethod.SetMessageBox("", Text("UI_MAIL_CONFIRM_DELETE"), Text("UI_COMMON_CONFIRM_YES"), () => Delete(mail),
-                Text("UI_COMMON_CONFIRM_NO"));
+            PublicUIMethod.SetMessageBox("", Text("UI_MAIL_CONFIRM_DELETE"), Caption.Translate("Delete"), () => Delete(mail),
+                Text("UI_COMMON_CONFIRM_CANCEL"));
         else Delete(mail);
     }
 

@@ -71,11 +71,11 @@ public sealed class BuffDetailDlg : UIForm
             c.CONST_BATTLEROYAL_DEC_CASTLEDURABILLITY_USE_SHIELD,
                 c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_PER_PERIOD * c.CONST_BATTLEROYAL_PERIOD,
                 c.CONST_BATTLEROYAL_DEC_CASTLEDURABILLTY_PER_PERIOD * c.CONST_BATTLEROYAL_PERIOD),
-            Text("UI_COMMON_CONFIRM_YES"), () =>
+            Text("UI_COMMON_BUY"), () =>
             {
                 if (User.Instance.BattleRoyalPoint > c.CONST_BATTLEROYAL_DEC_BATTLEPOINT_USE_SHIELD) Pay(item);
                 else PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_ROYAL_TRUCE_POINTS", User.Instance.BattleRoyalPoint));
-            }, Text("UI_COMMON_CONFIRM_NO"));
+            }, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
     static void Pay(NrItemDataInfo item) => Ask(b => b.GS_CITY_BUFF_USE_GOLD_REQ(CurrentUserGold: User.Instance.Gold,

@@ -16,7 +16,7 @@ public sealed class GridItem_Bookmark : Row<BookmarkInfo>
         {
             var place = Record;
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), string.Format(Text("UI_BOOKMARK_REMOVE_CONFIRM"), place._Name),
-                Text("UI_COMMON_CONFIRM_YES"), () => Ask(b => b.GS_BOOKMARK_DELETE_REQ(place._ID)), Text("UI_COMMON_CONFIRM_NO"));
+                Caption.Translate("Forget"), () => Ask(b => b.GS_BOOKMARK_DELETE_REQ(place._ID)), Text("UI_COMMON_CONFIRM_CANCEL"));
         });
     }
 

@@ -44,7 +44,7 @@ public static partial class FieldMenu
     {
         if (Traders.BoundFor(city) is { } fleet)
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("ERROR_SAILING_FLEET_EXISTS_TO_CITY"),
-                Text("UI_COMMON_CONFIRM_CHECK"),
+                Caption.Translate("Show it"),
                 () => GameCameraController.Instance?.SetTargetPos(fleet.GetPlace()));
         else Traders.Prepare(city);
     }

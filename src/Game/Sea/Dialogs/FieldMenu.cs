@@ -71,7 +71,7 @@ public static partial class FieldMenu
     static void Ask(bool asks, string text, Action goOn)
     {
         if (asks)
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(text), Text("UI_COMMON_CONFIRM_CHECK"), goOn,
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(text), Caption.Translate("Go on"), goOn,
                 Text("UI_COMMON_CONFIRM_CANCEL"));
         else goOn();
     }

@@ -275,7 +275,7 @@ public sealed class MonsterInfoDlg : UIForm
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
                 string.Format(Text("UI_EVENT_MONSTER_MESSAGE_CONSUMETICEKT"),
                     PublicUIMethod.GetLevelAndName(_monster), Text(ticket.itemName), needed, held),
-                Text("UI_COMMON_CONFIRM_CHECK"), fight, Text("UI_COMMON_CONFIRM_CANCEL"));
+                Text("UI_BATTLEFIELD_START_BATTLE"), fight, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
     void GoToFleet()
@@ -297,7 +297,7 @@ public sealed class MonsterInfoDlg : UIForm
     void OnClick_RaidUnSummon()
     {
         var there = _target!.foBuild;
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_RAID_CONFIRM_SUMMON_CANCEL"), Text("UI_COMMON_CONFIRM_CHECK"), () =>
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_RAID_CONFIRM_SUMMON_CANCEL"), Caption.Translate("Send it back"), () =>
             SendBytes(b => b.GS_FIELD_COMMAND_RALLY_REQ(Player.Field_StoryID(there.fieldType), (sbyte)eFIELD_COMMAND_TYPE.RALLY,
                 MoveType: (sbyte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RAID_MONSTER, ShipIDX: FieldOrder.Ten([]),
                 StartX: Player.Field_Pos_X(there.fieldType), StartY: Player.Field_Pos_Y(there.fieldType), EndX: there.x, EndY: there.y)),

@@ -41,7 +41,7 @@ public sealed partial class N3DWorkInfoDlg
     internal static void IntoWaters(FieldMapMono map, Vector3 cell, Action go)
     {
         if (Territory.Instance.Works.IsleStateShield() && map.InRegionOtherGuild(User.Instance.GUILDID, cell, IsleSize))
-            Ask(Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT_2"), go);
+            Ask(Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT_2"), Caption.Translate("Go on"), go);
         else go();
     }
 
@@ -58,8 +58,8 @@ public sealed partial class N3DWorkInfoDlg
         IntoWaters(map, cell, () => go((int)cell.X, (int)cell.Z));
     }
 
-    static void Ask(string question, Action yes) => UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(
-        Text("UI_COMMON_NOTICE"), question, Text("UI_COMMON_CONFIRM_CHECK"), yes, Text("UI_COMMON_CONFIRM_CANCEL"), null);
+    static void Ask(string question, string deed, Action yes) => UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.Set(
+        Text("UI_COMMON_NOTICE"), question, deed, yes, Text("UI_COMMON_CONFIRM_CANCEL"), null);
 
     static void MoveIsle(int x, int y)
     {
@@ -74,7 +74,7 @@ public sealed partial class N3DWorkInfoDlg
         }
         if (HasMoveTicket)
         {
-            Ask(ChallengesMethod.Warned(Text("UI_FIELD_MESSAGE_CONFIRM_TELEPORT")), Send);
+            Ask(ChallengesMethod.Warned(Text("UI_FIELD_MESSAGE_CONFIRM_TELEPORT")), Text("UI_FIELD_MENU_TELEPORT"), Send);
             return;
         }
         var isLast = PublicMethod.IsBattleRoyalServer();
@@ -82,14 +82,15 @@ public sealed partial class N3DWorkInfoDlg
             : "UI_FIELD_MESSAGE_CONFIRM_BUY_ITEM"), Text(ticket.itemName));
         UIFormManager.Instance.OpenUIForm<MessageBoxSecondDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"),
             ChallengesMethod.Warned(question), price, eRESOURCE_TYPE.eGOLDMINE,
-            Text(isLast ? "UI_COMMON_CONFIRM_CHECK" : "UI_COMMON_BUY"), Buy);
+            Text(isLast ? "UI_FIELD_MENU_TELEPORT" : "UI_COMMON_BUY"), Buy);
     }
 
     static void Assault(int x, int y)
     {
         var isFree = AssaultUtil.IsAvailableFreeAssault();
         if (!isFree && AssaultUtil.GetAssaultTicketCount() < 1) return;
-        Ask(ChallengesMethod.Warned(Text(isFree ? "UI_FIELD_MESSAGE_CONFIRM_ASSULT_FREE" : "UI_FIELD_MESSAGE_CONFIRM_ASSULT_BUY")), () =>
+        Ask(ChallengesMethod.Warned(Text(isFree ? "UI_FIELD_MESSAGE_CONFIRM_ASSULT_FREE" : "UI_FIELD_MESSAGE_CONFIRM_ASSULT_BUY")),
+            Text("UI_SHIP_ORGANIZATION_SAIL"), () =>
         {
             if (Map?.IsMovableZone(new(x, 0, y), IsleSize) != true)   // somebody has come there meanwhile
             {

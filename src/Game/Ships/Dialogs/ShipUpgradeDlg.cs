@@ -127,7 +127,7 @@ public sealed class ShipUpgradeDlg : ShipDialog
     {
         if (Work != null || Ship is not { } ship || Chosen is not { Level: > 0 } row) return;
         PublicUIMethod.SetMessageBox(Text(row.Best.strName), string.Format(Text("UI_SHIP_UPGRADE_DESC_DOWNGRADE"), GoldPrice.OfOlderFitting),
-            Text("UI_COMMON_CONFIRM_CHECK"), () =>
+            Caption.Translate("Take out"), () =>
         {
             if (!User.Instance.IsEnoughGold(GoldPrice.OfOlderFitting))
             {
