@@ -12,9 +12,9 @@ public sealed class N3DFReplayShipDamageDlg : PassingSign
     {
         Stand(camera, at);
         SetText(Components.Label_ShipDamage_Ship,
-            $"{(isCritical && hull > 0 ? Text("BATTLE_EFFECT_CRITICAL") : by)} {(heal > 0 ? $"+{heal}" : hull < 1 ? "" : hull)}".Trim());
+            $"{(isCritical && hull > 0 ? Text("BATTLE_EFFECT_CRITICAL") : by)} {(heal > 0 ? $"+{heal:N0}" : hull < 1 ? "" : $"{hull:N0}")}".Trim());
         SetTextColor(Components.Label_ShipDamage_Ship, heal > 0 ? Heal : isCritical ? Critical : Harm);
-        SetText(Components.Label_ShipDamage_Soldier, crew.ToString());
+        SetText(Components.Label_ShipDamage_Soldier, $"{crew:N0}");
         SetActive(Components.Soldier, crew > 0);
         Rise(Components.Numbers, half: 39, from: 0, to: 70, fadeAfter: 0.9f);
         if (GetGameObject(Components.Numbers) is not { } numbers) return;

@@ -14,7 +14,7 @@ public sealed class N3DHarvestNum : UIForm
         Node.Get<Panel>()?.Depth = 4;   // before all signs and names
     }
 
-    public void ShowResourceCount(eRESOURCE_TYPE type, int collect) => Show(type.GetSpriteName(), $"+{collect}");
+    public void ShowResourceCount(eRESOURCE_TYPE type, int collect) => Show(type.GetSpriteName(), $"+{collect:N0}");
 
     /// <param name="grade">Of an item; 0 for goods that have none.</param>
     /// <param name="row">How many others rise above it.</param>
@@ -37,7 +37,7 @@ public sealed class N3DHarvestNum : UIForm
     public static void RiseOver(Node model, eRESOURCE_TYPE type, long count, int row)
     {
         if (UIFormManager.Instance.InstantiateUIForm3D<N3DHarvestNum>(nameof(N3DHarvestNum), model, null) is not { } sign) return;
-        sign.Show(type.GetSpriteName(), $"+{count}", row: row);
+        sign.Show(type.GetSpriteName(), $"+{count:N0}", row: row);
         sign.Node.Destroy(Seconds);
     }
 
@@ -47,7 +47,7 @@ public sealed class N3DHarvestNum : UIForm
         if (TerritoryController.Instance?.Node is not { } port || TableItemInfo.Instance.Get(itemKind) is not { } item) return;
         if (UIFormManager.Instance.InstantiateUIForm3DPosition<N3DHarvestNum>(nameof(N3DHarvestNum), port, place) is not { } sign) return;
         // A purse looks like what is in it, so it says how much that is.
-        sign.Show(item.itemIcon, item.GetItemVolumnText() is { Length: > 0 } holds ? $"{count} × {holds}" : $"+{count}", item.grade);
+        sign.Show(item.itemIcon, item.GetItemVolumnText() is { Length: > 0 } holds ? $"{count:N0} × {holds}" : $"+{count:N0}", item.grade);
         sign.Node.Destroy(Seconds);
     }
 
