@@ -160,7 +160,7 @@ public sealed partial class NrReceiveGame
         User.Instance.Presets.MaxEquipPresetCount = ack.MaxPresetCount;
         if (TableEndlessItemInfo.Instance.Get(ack.ItemKind) is { } row)
             EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(Text(row.Title), Text(row.Content),
-                Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")));
+                Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY"), TableItemInfo.Instance.Get(ack.ItemKind)));
         else
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("NOTICE_EQUIPMENT_PRESETS"), ack.MaxPresetCount));
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.ChangeEquipPreset, 0);

@@ -247,7 +247,7 @@ public sealed partial class NrReceiveGame
                     return true;
                 }
                 if (!row.itemDirectUse && row.itemUseType != Endless) return false;
-                queue.Add(new EndlessBuffDirection(name, about, more));
+                queue.Add(new EndlessBuffDirection(name, about, more, row));
                 return true;
         }
     }

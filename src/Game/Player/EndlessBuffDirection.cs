@@ -3,13 +3,19 @@ using System.Globalization;
 namespace GaleHarbour;
 
 /// <summary>An effect that stays for ever.</summary>
-public sealed class EndlessBuffDirection(string title, string contents, string subContents) : FormDirection<PermanentBuffDlg>
+/// <param name="item">Whose picture it has; a skill has none of its own.</param>
+public sealed class EndlessBuffDirection(string title, string contents, string subContents, NrItemDataInfo? item = null)
+    : FormDirection<PermanentBuffDlg>
 {
     public EndlessBuffDirection(NrEndlessSkillDataInfo skill)
         : this(Text(skill.strBuffName), string.Format(Text(skill.strEffectText), Value(skill)),
             Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")) { }
 
-    protected override void Fill(PermanentBuffDlg form) => form.SetText(title, contents, subContents);
+    protected override void Fill(PermanentBuffDlg form)
+    {
+        if (item != null) form.SetSprite(PermanentBuffDlg.Components.Sprite_Picture, item.atlasName, item.itemIcon);
+        form.SetText(title, contents, subContents);
+    }
 
     static string Value(NrEndlessSkillDataInfo skill)
     {

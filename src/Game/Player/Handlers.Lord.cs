@@ -198,7 +198,7 @@ public sealed partial class NrReceiveGame
         User.Instance.Presets.MaxSkillPresetCount = ack.MaxPresetCount;
         if (TableEndlessItemInfo.Instance.Get(ack.ItemKind) is { } row)
             EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(Text(row.Title), Text(row.Content),
-                Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY")));
+                Text("UI_ENDLESS_BUFF_EFFECT_ETERNALLY"), TableItemInfo.Instance.Get(ack.ItemKind)));
         LordChanged();
     }
 

@@ -179,9 +179,9 @@ public sealed partial record PortWork
         [SHIELD_RESTRICTION_TYPE] = new() { Begun = GS_COMMAND_ACK_SHIELD_RESTRICTION, LiesOverPort = true },
         [ISLE_INSURANCE_TYPE] = new()
         {
-            Begun = (_, _) => EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(
+            Begun = (_, work) => EventDirectionQueueManager.Instance.Add(new EndlessBuffDirection(
                 Text("UI_OCEAN_GRACE_GAUN_NOTIES_TITLE"), Text("UI_OCEAN_GRACE_GAUN_NOTIES_CONTENTS_01"),
-                Text("UI_OCEAN_GRACE_GAUN_NOTIES_CONTENTS_02"))),
+                Text("UI_OCEAN_GRACE_GAUN_NOTIES_CONTENTS_02"), TableItemInfo.Instance.Get(work.KIND))),
             LiesOverPort = true,
         },
         [ITEM_PERIOD_USE] = new() { Begun = GS_COMMAND_ACK_ITEM_PERIOD_USE, Ended = EndItemPeriod, LiesOverPort = true },

@@ -16,9 +16,10 @@ public class PresentationTests
         client.EnterPort("ann");
         client.Run(2);
         var queue = EventDirectionQueueManager.Instance;
+        var item = TableItemInfo.Instance.Get(4019)!;
         queue.Add(new LordLevelUpDirection([new(1102, 2)]));
         queue.Add(new Failing());
-        queue.Add(new EndlessBuffDirection("Calm seas", "Ships sail faster", "For ever"));
+        queue.Add(new EndlessBuffDirection("Calm seas", "Ships sail faster", "For ever", item));
         queue.Add(new LordLevelUpDirection([new(1102, 3)]));   // while the first still waits
         client.Until(IsShown<LordLevelUpDlg2>);
         client.Run(1);
@@ -34,7 +35,9 @@ public class PresentationTests
             return IsShown<PermanentBuffDlg>();
         });
         client.Run(1);
-        client.Tap(UIFormManager.Instance.FindUIForm<PermanentBuffDlg>()!.GetGameObject(PermanentBuffDlg.Components.Sheet)!);
+        var lasting = UIFormManager.Instance.FindUIForm<PermanentBuffDlg>()!;
+        Assert.Equal(item.itemIcon, lasting.GetSprite(PermanentBuffDlg.Components.Sprite_Picture));
+        client.Tap(lasting.GetGameObject(PermanentBuffDlg.Components.Sheet)!);
         client.Until(() => OthersAreDrawn);
         Assert.False(queue.IsRunningEvent());
     }

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>Announces an effect that stays for ever; a tap anywhere closes it.</summary>
 public class PermanentBuffDlg : UIForm
 {
-    public enum Components { Back_Collider, Sheet, Label_Eternally, Label_Buffname, Label_Coment, Ani_PermanentBuff }
+    public enum Components { Back_Collider, Sheet, Label_Eternally, Label_Buffname, Label_Coment, Ani_PermanentBuff, Sprite_Picture }
 
     public override void BindUIEvents()
     {
