@@ -153,7 +153,7 @@ partial class Harbour
         for (var i = 0; i < _cities.Length; i++)
             Of<TableTradeCityInfo>().Add(new
             {
-                Kind = i + 1, Name = _cities[i].Name, Type = 1, AffectedGroup = i % 4 + 1, Population = 20_000 + i * 7_000, Tax = 3,
+                Kind = i + 1, Name = _cities[i].Name, Type = 1, AffectedGroup = i % 2 + 1, Population = 20_000 + i * 7_000, Tax = 3,
                 Fluctuations = 10,
                 TerritorryCount = i + 1, TerritorryHour = 24, Massage = _cities[i].Rumour,
                 dictValues = Enumerable.Range(0, 8).Select(j => Good((i * 3 + j * 2 + j / 4) % _goods.Length, i, j < 4 ? 1 : 2)),

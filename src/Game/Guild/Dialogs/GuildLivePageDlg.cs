@@ -6,7 +6,7 @@ public sealed class GuildLivePageDlg : UIForm
     public enum Components
     {
         Back_Collider, Button_Confirm, Label_Title, Scroll_Position_OccupiedInfo, Grid_OccupiedInfo, Scroll_Position_SkillInfo,
-        Grid_SkillInfo, Label_None,
+        Grid_SkillInfo, Label_None, Label_OnlyBest,
     }
 
     Rows<TradeCity> _cities = null!;
@@ -49,6 +49,7 @@ public sealed class GuildLivePageDlg : UIForm
         var (cities, skills) = (CitiesOf(_guild), SkillsOf(_guild));
         SetActive(Components.Scroll_Position_OccupiedInfo, cities.Length > 0);
         SetActive(Components.Scroll_Position_SkillInfo, skills.Length > 0);
+        SetActive(Components.Label_OnlyBest, cities.GroupBy(city => city.tradeCityData!.AffectedGroup).Any(same => same.Count() > 1));
         SetActive(Components.Label_None, cities.Length + skills.Length == 0);
         _cities.SetFitting(cities, MostCities);
         _skills.SetFitting(skills, MostSkills);
