@@ -150,14 +150,15 @@ partial class Harbour
         for (var i = 0; i < _goods.Length; i++) Of<TableTradeItemInfo>().Add(new { Kind = 500 + i, Name = _goods[i].Name,
             Icon = _goods[i].Icon, Cost = _goods[i].Price,
             Volume = _goods[i].Volume * 10, Output = 1, Consumption = 1 });
+        eBUFF_STAT_KIND[] gifts = [AMOUNT_PRODUCE_RESOURCE, TRADE_TAX, SPEED_COLLECT_ISLE, TIME_BUILD];
         for (var i = 0; i < _cities.Length; i++)
             Of<TableTradeCityInfo>().Add(new
             {
-                Kind = i + 1, Name = _cities[i].Name, Type = 1, AffectedGroup = i % 2 + 1, Population = 20_000 + i * 7_000, Tax = 3,
-                Fluctuations = 10,
+                Kind = i + 1, Name = _cities[i].Name, Type = 1, AffectedGroup = i % gifts.Length + 1,
+                Population = 20_000 + i * 7_000, Tax = 3, Fluctuations = 10,
                 TerritorryCount = i + 1, TerritorryHour = 24, Massage = _cities[i].Rumour,
                 dictValues = Enumerable.Range(0, 8).Select(j => Good((i * 3 + j * 2 + j / 4) % _goods.Length, i, j < 4 ? 1 : 2)),
-                Image = 60 + i, buffElems = $"{Percent(i % 2 == 0 ? AMOUNT_PRODUCE_RESOURCE : TRADE_TAX, 2)}", BuffIcon = "flag",
+                Image = 60 + i, buffElems = $"{Percent(gifts[i % gifts.Length], 2)}", BuffIcon = "flag",
                 BuffName = $"Keys of {_cities[i].Name}",
                 BuffExplain = "Your alliance holds the city.",
             });

@@ -296,4 +296,30 @@ public class AllianceTieTests
         client.Until(() => player.Bread > bread);
         Assert.InRange(player.Bread - bread, (long)Yield(), (long)Yield() + 2);
     }
+
+    [Fact]
+    public void Each_of_the_first_four_cities_helps_an_alliance_with_something_else()
+    {
+        eBUFF_STAT_KIND[] gifts = [eBUFF_STAT_KIND.AMOUNT_PRODUCE_RESOURCE, eBUFF_STAT_KIND.TRADE_TAX, eBUFF_STAT_KIND.SPEED_COLLECT_ISLE,
+            eBUFF_STAT_KIND.TIME_BUILD];
+        using var client = new TestClient();
+        var alliance = Member(client, Alliances.Regular).Alliance;
+        double[] Known() => client.In(() => gifts.Select(gift => BuffAssistant.GetTotalOnUser(1000, gift)).ToArray());
+        void Hold(int cities)
+        {
+            foreach (var city in client.Server.Cities.All) city.Holder = city.Kind <= cities ? alliance.Id : 0;
+            foreach (var city in client.Server.Cities.All) client.Server.Cities.Tell(city);
+            client.In(GuildManager.AskAnew);
+            client.Run(1);
+        }
+
+        Hold(0);
+        var before = Known();
+        for (var held = 1; held <= gifts.Length; held++)
+        {
+            Hold(held);
+            Assert.Equal(held, before.Zip(Known()).Count(each => each.First != each.Second));
+        }
+        Assert.Equal(gifts.Select(gift => client.Server.Sessions[0].At<StrengthDesk>().Buffed(1000, gift)), Known());
+    }
 }
