@@ -266,6 +266,7 @@ public sealed partial class NrReceiveGame
 
     void GS_GUILD_BUILD_LIST_NFY(Fb.GS_GUILD_BUILD_LIST_NFY nfy)
     {
+        if (nfy.GuildBuildInfo.Count == 0) return;   // a server that lists none leaves all as it was
         GuildManager.Instance.GetGuildBuildList().Clear();
         foreach (var build in nfy.GuildBuildInfo) GuildManager.Instance.AddBuildInfo(build);
         GuildChanged();
