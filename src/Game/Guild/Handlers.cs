@@ -268,7 +268,7 @@ public sealed partial class NrReceiveGame
             if (!User.Instance.HasGuild()) return;   // told again after a broken connection
             LoseGuild(ack.CurAsset);
             // Who was cut off may have been expelled, or his alliance has disbanded; a letter says which
-            PublicUIMethod.AddPopUpAlarmMsg(Text(ack.OfficerID == 0 ? "UI_MAIL_GUILD_KICK_CONTENTS" : "UI_GUILD_LOG_KICK"));
+            PublicUIMethod.AddPopUpAlarmMsg(Text(ack.OfficerID == 0 ? "UI_GUILD_LOG_GONE" : "UI_GUILD_LOG_KICK"));
             GuildChanged(eGameEvent.GuildInfo_Deleted | eGameEvent.GuildInfo_Member);
         }
         else
