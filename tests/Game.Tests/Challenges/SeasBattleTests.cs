@@ -104,7 +104,9 @@ public sealed class SeasBattleTests : IDisposable
     {
         EnterGrown();
         Ann.Bookmarks.Add(new(1, "Silver isle", 0, 51, 30));
+        Assert.NotNull(Node.FindActive("Sprite_PowerReward"));
         GoOver();
+        Assert.Null(Node.FindActive("Sprite_PowerReward"));   // what he took there would be gone at home
         Assert.Equal((Gold - Taken, Taken, Taken), (Ann.Gold, Copy.Gold, User.Instance.Gold));
         Assert.Empty(Copy.Bookmarks);   // somebody else lives there
         Assert.Equal(0, _client.In(() => DailyActivity.Open));   // what he did for it would stay here

@@ -64,6 +64,7 @@ public sealed partial class MainTopDlg
 
     static IEnumerable<BattleScore> Scores()
     {
+        if (IsRoyal) yield break;   // what he took there would be gone when he sails home
         var quests = QuestManager.Instance.NormalQuestList;
         foreach (var quest in TableQuestInfo.Instance.GetAll().Values)
             if (quest.ValidSwitch == PowerGoals)
@@ -76,7 +77,6 @@ public sealed partial class MainTopDlg
     void battlePowerMiniGage()
     {
         SetActive(Components.Slider_SmallGauge, !IsRoyal);
-        if (IsRoyal) return;
         long power = LORD.GetBattlePower(), from = 0, to = 0;
         var waits = false;
         foreach (var score in Scores())
@@ -97,8 +97,7 @@ public sealed partial class MainTopDlg
 
     void battlePowerScoreList()
     {
-        SetActive(Components.Sprite_DetailList_WindowDown, !IsRoyal);   // what he took there would be gone when he sails home
-        if (IsRoyal) return;
+        SetActive(Components.Sprite_DetailList_WindowDown, !IsRoyal);
         var scores = Scores().ToList();
         _goals.SetData(scores, toStart: false);
         SetActive(Components.Label_NoScore, scores.Count == 0);
