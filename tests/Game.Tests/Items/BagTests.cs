@@ -169,13 +169,6 @@ public sealed class BagTests : IDisposable
         _client.Run(1);
         Assert.Equal((10, 2, 2), (_ann.Items[Felt], _ann.Items[Horsehair], Inventory.Instance.GetItemKindNum(Horsehair + NextGrade)));
         Assert.Contains("2", Said(Place(Horsehair + NextGrade)));
-        _client.Tap(OfDialog("Button_Return"));
-        _client.Run(0.5f);
-
-        Choose(Horsehair);
-        _client.Tap("Button_Mix");   // two are too few, but there is other material
-        _client.Run(0.5f);
-        Assert.StartsWith("Felt", _client.Text("Label_Item_Name"));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class ItemCombineDlg : UIForm
         BindButton(Components.Button_Gord, OnClick_Combine);
     }
 
-    /// <summary>Opens for an item, unless there is nothing to be made of it; of materials another will do.</summary>
+    /// <summary>Opens for an item, unless there is nothing to be made of it.</summary>
     public void OpenWithCombineInfo(State state, int itemKind)
     {
         if (TableItemInfo.Instance.Get(itemKind) is not { } item) return;
@@ -49,7 +49,6 @@ public sealed class ItemCombineDlg : UIForm
             State.UNIT_TIER_UPGRADE => new CombineMode_UnitTierUpgrade(item),
             _ => null,
         };
-        mode = OrOther(mode);
         if (mode is null or { Most: < 1 })
         {
             Refuse(state switch
@@ -63,10 +62,6 @@ public sealed class ItemCombineDlg : UIForm
         Open();
         Choose(mode);
     }
-
-    /// <summary>In place of a material of which there is too little the first one of which there is enough.</summary>
-    static CombineMode? OrOther(CombineMode? mode) => mode is CombineMode_ReformMaterial { Most: < 1 }
-        && CombineMode_ReformMaterial.Choices.FirstOrDefault() is { } other ? new CombineMode_ReformMaterial(other.kind) : mode;
 
     /// <param name="isNext">The player has not chosen it himself: he sets the count, too.</param>
     void Choose(CombineMode mode, bool isNext = false)
