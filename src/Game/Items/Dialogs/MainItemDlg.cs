@@ -104,7 +104,7 @@ public sealed partial class MainItemDlg : UIForm
     public static void Leave()
     {
         if (UIFormManager.Instance.FindUIForm<MainItemDlg>() is not { } bag) return;
-        bag._toLord = false;
+        bag.ForgetPrevious();
         bag.Close();
     }
 
