@@ -61,7 +61,10 @@ public sealed partial class NrReceiveGame
     {
         if (ack.Result != 0) return;
         Bag.SetItemNum(ItemTrace.StaminaFilled, ack.ItemKind, ack.ItemCount);
-        User.Instance.LORD.SetStamina(ack.Stamina, 0);
+        var lord = User.Instance.LORD;
+        PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_ITEM_RESOURCE_USE_SUCCESS_MESSAGE"), Text("RESOURCE_STAMINA"),
+            ack.Stamina - lord.GetStamina()));
+        lord.SetStamina(ack.Stamina);
     }
 
     void GS_ITEM_POINT_USE_SHIP_STAMINA_ACK(Fb.GS_ITEM_POINT_USE_SHIP_STAMINA_ACK ack)
