@@ -44,7 +44,8 @@ public static class PersonMenu
                 () => CaveMainDlg2.BehindClouds(() => GameMain.Instance.ChangeStage(typeof(StoryStage))))
                 { Quests = [eEVENTCONDITION_TYPE.STORYMODE_CLEAR], Refuses = IsAway };
         if (!PublicMethod.CheckShipMateUnLock()) yield break;
-        yield return new("UI_BUTTON_MATE_TALK", "item_Navigator_Invitation", () => Open<NavigatorTalk2Dlg>());
+        yield return new("UI_BUTTON_MATE_TALK", "item_Navigator_Invitation", () => Open<NavigatorTalk2Dlg>())
+            { Quests = [eEVENTCONDITION_TYPE.SHIP_MATE_INVITE] };
         yield return new("UI_BUTTON_MATE_MANAGER", "icon_Sailer_Management",
             () => Open<NavigatorManagementDlg2>()) { Quests = [eEVENTCONDITION_TYPE.SHIP_MATE_GIFT] };
         yield return new("UI_MATE_COLLECT_LIST_TITLE", "icon_NaviAtlas", () => Open<NavigatorBookDlg>());
