@@ -160,7 +160,7 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
             is not { } carrier) return false;
         PublicUIMethod.SetMessageBox(PublicUIMethod.AddGradeToCraftMaterialName(kind),
             string.Format(Text(plain == kind ? "UI_MATERIAL_CARRIER" : "UI_MATERIAL_CARRIER_PLAIN"), Text(carrier.MonsterName),
-                carrier.MonsterLevel), Text("UI_FIELD_MOVE"),
+                PublicUIMethod.GetBuildingLevelString(carrier.MonsterLevel)), Text("UI_FIELD_MOVE"),
             new FieldObjectIndicator(CamController_FieldObjectFinder.OBJECT_FIND_TARGET.MONSTER, carrier.MonsterLevel,
                 carrier.MonsterKind).Help,
             Text("UI_COMMON_CONFIRM_CANCEL"));

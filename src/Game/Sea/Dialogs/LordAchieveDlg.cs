@@ -239,7 +239,8 @@ public sealed class LordAchieveDlg : UIForm
         var (me, price) = (User.Instance, User.Instance.WatchTower_GoldSub);
         if (!User.Instance.CheckCanMoveToField()) return;
         if (!IsInReach(monster))
-            Refuse("ERROR_EXPLORE_CANT_MOVE", monster.MonsterLevel - TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL);
+            Refuse("ERROR_EXPLORE_CANT_MOVE",
+                PublicUIMethod.GetBuildingLevelString(monster.MonsterLevel - TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL));
         else if (me.Gold < price) PublicUIMethod.WarningEnoughGold(price);
         else if (price > 0 && me.WatchTower_SearchCount == me.WatchTower_Free_SearchCount)   // the last one cost nothing
             UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Text("UI_EXPLORE_WARNING_USE_GOLD"),
