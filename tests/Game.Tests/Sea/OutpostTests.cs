@@ -154,6 +154,8 @@ public sealed class OutpostTests : IDisposable
         }
         _client.Until(() => !robbers!.Fleet.GoesOut, 900);
         Assert.Equal(!truce, _ann.Mails!.Exists(mail => mail.Type == eMAIL_TYPE.BATTLE_RESOURCE));
+        _client.Run(3);
+        Assert.True(_ann.Fleets is [{ IsGathering: true }]);   // who has held out gathers on
     }
 
     [Fact]

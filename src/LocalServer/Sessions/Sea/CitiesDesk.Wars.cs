@@ -64,6 +64,7 @@ sealed partial class CitiesDesk : Desk
     internal void HaveStormed(City city, Captain me, FoughtBattle battle, ReportLord guard)
     {
         var fleet = me.Fleet;
+        fleet.End = LocalServer.Now;
         if (ComeOut(battle, me, eBATTLE_TYPE.TRADECITY_ATTACK, battle.AttackerWins, guard)) StayIn(city, fleet);
         // a rally sends all its ships home together
         else if (fleet.Command != eFIELD_COMMAND_TYPE.RALLY) At<FleetsDesk>().SailHome(fleet);
@@ -72,12 +73,7 @@ sealed partial class CitiesDesk : Desk
     /// <summary>Somebody has attacked the player's ships in a city.</summary>
     internal void HaveHeld(Captain me, FoughtBattle battle, ReportLord attacker)
     {
-        var end = me.Fleet.End;
-        if (ComeOut(battle, me, eBATTLE_TYPE.TRADECITY_DEFENCE, !battle.AttackerWins, attacker))
-        {
-            me.Fleet.End = end;
-            return;
-        }
+        if (ComeOut(battle, me, eBATTLE_TYPE.TRADECITY_DEFENCE, !battle.AttackerWins, attacker)) return;
         me.Fleet.End = LocalServer.Now;
         At<FleetsDesk>().SailHome(me.Fleet);
     }
@@ -127,7 +123,6 @@ sealed partial class CitiesDesk : Desk
         At<FightsDesk>().ComeOut(battle, me.Fleet, me.Lord!, won);
         At<AttacksDesk>().TellOfBattle(battle, type, won, foe, spot == null ? eMAIL_TYPE.BATTLE_CITY : eMAIL_TYPE.BATTLE_RESOURCE, spot,
             spot == null ? Towns.At(me.Fleet.ToX, me.Fleet.ToY)?.Kind ?? 0 : 0);
-        me.Fleet.End = LocalServer.Now;
         return won;
     }
 

@@ -30,14 +30,17 @@ sealed class GatheringDesk : Desk
     {
         var battle = server.Battles.Fight([.. raiders.Select(raider => raider.Lord!)], [.. holders.Select(holder => holder.Lord!)]);
         foreach (var raider in raiders)
+        {
             raider.Session?.At<CitiesDesk>().ComeOut(battle, raider, eBATTLE_TYPE.RESOURCE_ATTACK, battle.AttackerWins, holders[0].Lord!,
                 spot);
+            raider.Fleet.End = LocalServer.Now;
+        }
         foreach (var holder in holders)
         {
             holder.Session?.At<CitiesDesk>().ComeOut(battle, holder, eBATTLE_TYPE.RESOURCE_DEFENCE, !battle.AttackerWins, raiders[0].Lord!,
                 spot);
-            if (!battle.AttackerWins) continue;
-            if (holder.Session != null) holder.Session.At<GatheringDesk>().EndGathering(holder.Fleet);
+            if (!battle.AttackerWins) holder.Tell(server);   // they gather on, with holes that all see
+            else if (holder.Session != null) holder.Session.At<GatheringDesk>().EndGathering(holder.Fleet);
             else server.Marches.EndGathering(holder.March!);
         }
         if (raiders[0].March is { Fleet.Command: eFIELD_COMMAND_TYPE.RESOURCE_COLLECT } robbers)
