@@ -164,6 +164,7 @@ public sealed partial class Alliances
             if (session.Player is { } player && (alliance.Members.ContainsKey(player.Uid) || session.At<SeaDesk>().Sees(tower.X, tower.Y)))
                 session.At<AllianceHousesDesk>().TellFired(alliance, tower, seen, gunner);
         if (left == 0 || Neighbours.HullOf(after) == 0) raider.TurnBack(server);
+        else raider.Tell(server);   // all see what has become of his ships
         return R_OK;
     }
 
