@@ -35,11 +35,11 @@ public static partial class FieldMenu
         yield return details;
     }
 
-    /// <summary>Against what others hold; whose own fleet is about it already, except for scouts, calls nobody.</summary>
+    /// <summary>Against what others hold; whose own fleet is there or on its way, except for scouts, calls nobody.</summary>
     static void CallRally(FieldObjBuilder there, Action call)
     {
         if (!HasFleet()) return;
-        if (Fleets.Mine.Any(fleet => fleet.Command != eFIELD_COMMAND_TYPE.RECONNAISSANCE
+        if (Fleets.Mine.Any(fleet => fleet is { HeadsHome: false, Command: not eFIELD_COMMAND_TYPE.RECONNAISSANCE }
             && (fleet.Sea, fleet.ToX, fleet.ToY) == (there.fieldType, there.x, there.y)))
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SAILING_FLEET_EXISTS_TO_TARGET"));
         else GivingUpTruce(there.fieldType == FieldType.PVP, call);
