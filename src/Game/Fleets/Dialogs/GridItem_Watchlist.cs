@@ -31,7 +31,7 @@ public sealed class GridItem_Watchlist : Row<WatchInfo>
             ? Text("UI_WATCHTOWER_REINFORCEMENT_ARRIVED") : PublicMethod.TimeToString(Math.Max(0, march.RemainTime)));
         GetControl<ProgressBar>(Components.Slider_Time).Foreground?.SpriteName = march.IsThreat ? "skin_bar_red" : "skin_bar_gold";
         SetProgressBarValue(Components.Slider_Time, march.Done);
-        SetText(Components.Label_Assemble, Text(march.Guards ? "UI_BATTLE_SUPPORT_LIST" : march.IsRally ? "UI_BATTLE_RALLY_TITLE"
+        SetText(Components.Label_Assemble, Text(march.Guards ? "UI_BATTLE_SUPPORT_LIST" : march.IsRally && !march.IsThreat ? "UI_BATTLE_RALLY_TITLE"
             : "UI_COMMON_DETAIL_INFO"));
         SetActive(Components.ButtonExt, march.IsThreat || march.IsRally || march.Guards);
     }

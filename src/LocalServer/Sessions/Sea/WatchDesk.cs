@@ -47,7 +47,8 @@ sealed class WatchDesk : Desk
     void Watch(Fleet fleet, ReportLord lord, eWT_ACTION_TYPE action, bool attacks, bool isInFog = false)
     {
         Tell(fleet, lord, action, attacks, isInFog);
-        if (action is eWT_ACTION_TYPE.eATTACK or eWT_ACTION_TYPE.eRALLY_ATTACK && Me.Watchtower >= Lookout.SeesShips && !isInFog) MakeOut(fleet, lord);
+        if (action is eWT_ACTION_TYPE.eATTACK or eWT_ACTION_TYPE.eRALLY_ATTACK && Me.Watchtower >= Lookout.SeesShips && !isInFog)
+            MakeOut(fleet, lord);
     }
 
     void MakeOut(Fleet fleet, ReportLord lord) =>
