@@ -87,7 +87,7 @@ public partial class MessageBoxDlg : UIForm
         SetActive(Components.Button_Exit, false);
         SetActive(Components.Button_Question, onQuestion != null);
 
-        SetText(Components.Label_Title, title);
+        SetText(Components.Label_Title, title != "" ? title : Text("UI_COMMON_NOTICE"));
         SetText(Has(DlgTypeFlag.OnlyText) ? Components.Label_Contents : Has(DlgTypeFlag.TextAndIcon) ? Components.Label_Contensts2
             : Components.Label_Contents3, contents);
         if (sprite != "") SetSprite(Has(DlgTypeFlag.BasicIcon) ? Components.Sprite_ItemIcon : Components.Sprite_RoundIcon, sprite);
