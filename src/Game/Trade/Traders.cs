@@ -12,7 +12,7 @@ public static class Traders
 
     public static void CallHome(Fleet fleet) =>
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MENU_FLEET_RETURN_CONFIRM"),
-            Text("UI_FIELD_MENU_FLEET_RETURN"),
+            Caption.Translate("Call home"),
             () => Leave(fleet), Text("UI_COMMON_CONFIRM_CANCEL"));
 
     public static void Leave(Fleet fleet) =>

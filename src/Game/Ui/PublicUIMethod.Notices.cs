@@ -52,8 +52,8 @@ public static partial class PublicUIMethod
         var price = TableConstData.Instance.CONST_BATTLEROYAL_CONTINUE_GOLD;
         if (GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SEAOFDEATH)
             && TableSeaOfDeathConditionInfo.Instance.GetFromServerID(User.Instance.m_ServerID) is { } row) price = row._revivalGold;
-        box.SetPurchase(title, text, price, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMBINE_SERVER_BATTLE_BUTTON_STAY"),
-            User.Instance.SendGS_BATTLEROYAL_CONTINUE_REQ);
+        box.SetPurchase(title, Text("UI_COMBINE_SERVER_BATTLE_NOTICE_STAY", text), price, eRESOURCE_TYPE.eGOLDMINE,
+            Text("UI_COMBINE_SERVER_BATTLE_BUTTON_STAY"), User.Instance.SendGS_BATTLEROYAL_CONTINUE_REQ);
     }
 
     static void LeaveForSea()
@@ -85,7 +85,7 @@ public static partial class PublicUIMethod
             return;
         }
         SetMessageBox(Text("UI_COORDINATE_NOTICE_TITLE"), Text("UI_BOOKMARK_SHARE_CONFIRM_MESSAGE"),
-            Text("UI_COORDINATE_NOTICE_BUTTON_GUILD"), () =>
+            Caption.Translate("Share"), () =>
         {
             SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ(ChatType: (byte)eCHAT_TYPE.COORD_SHARE, Message: "", Param: $"{x}&{y}"));
             closeFunc?.Invoke();

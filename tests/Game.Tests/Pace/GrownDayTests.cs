@@ -128,7 +128,7 @@ public class GrownDayTests
             _ => User.Instance.BattleRoyalPoint),
         new("comes home with his gold", "Button_Return > Go home > Go home", me => me.Gold),
         new("fights his way into the cave below the sea", "@Cave of the Abyss > Sail there > Best ships > Set sail > ... > "
-            + "@Cave of the Abyss > Go down > Fight > Leave > Button_Yes > Button_Close > Call home > Back home",
+            + "@Cave of the Abyss > Go down > Fight > Leave > Button_Yes > Button_Close > Call home > Call home",
             me => me.Tower.Floors.Count),
         new("sails through a story", $"@Rook > Stories > Enter > One Against Nine > Begin > {BeatsAFoe} > {BeatsAFoe} > {BeatsAFoe} > Button_GetReward",
             Bag) { Meanwhile = AllHandsAreBack },

@@ -214,7 +214,7 @@ public sealed partial class BattleReplayDlg : UIForm
             return;
         }
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_BUTTON_REPLAY"), Text("UI_REPLAY_QUIT"),
-            Caption.Translate("Leave"), Click_Exit, Text("UI_COMMON_CONFIRM_CANCEL"));
+            Caption.Translate("Stop"), Click_Exit, Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
     void Click_Exit() => GameMain.Instance.ChangeStage(BattleReplay.WayBack());

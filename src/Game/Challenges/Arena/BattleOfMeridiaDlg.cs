@@ -121,7 +121,7 @@ public sealed class BattleOfMeridiaDlg : UIForm
         else if (User.Instance.Gold < Price) PublicUIMethod.WarningEnoughGold();
         else
             PublicUIMethod.SetMessageBox(Text("UI_BATTLEFIELD_TITLE"),
-                $"{Text("UI_BATTLEFIELD_ENTER_USE_GOLD")}\n{string.Format(Text("UI_ARENA_GOLD"), Price)}",
+                Text("UI_BATTLEFIELD_ENTER_USE_GOLD", Price),
                 Text("UI_COMMON_BUY"), () => Ask(b => b.GS_BATTLEGROUND_BATTLE_TICKET_REQ(Arena.Season, Price, 1)),
                 Text("UI_COMMON_CONFIRM_CANCEL"));
     }

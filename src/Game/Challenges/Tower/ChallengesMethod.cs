@@ -62,7 +62,7 @@ public static class ChallengesMethod
         if (Here is not { } fleet) return;
         PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
             Text(IsNightmareOpen ? "UI_CONFIRM_LEAVE_ABYSSAL_CAVE_CHALLENGE_NIGHTMARE" : "UI_FIELD_MENU_FLEET_RETURN_CONFIRM"),
-            Text("UI_FIELD_MENU_FLEET_RETURN"), () =>
+            Caption.Translate("Call home"), () =>
             {
                 if (fleet.Stays == OCCUPANCY_WAIT_CHALLENGE)
                     SendBytes(b => b.GS_FIELD_COMMAND_WITHDRAW_CHALLENGE_REQ(fleet.Story, fleet.Id,

@@ -131,7 +131,7 @@ public sealed class WatchDetail1Dlg : UIForm
         else if (sailing == 0) CallHome(flag);
         else
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), gold > 0 ? string.Format(Text("UI_WATCHTOWER_RECALL_GOLD"), gold)
-                : string.Format(Text("UI_WATCHTOWER_RECALL_FLAGS"), flags), Text("UI_FIELD_MENU_FLEET_RETURN"), () => CallHome(flag),
+                : string.Format(Text("UI_WATCHTOWER_RECALL_FLAGS"), flags), Caption.Translate("Call home"), () => CallHome(flag),
                 Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 

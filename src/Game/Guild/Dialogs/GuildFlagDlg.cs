@@ -50,8 +50,8 @@ public sealed class GuildFlagDlg : GuildForm
             return;
         }
         var (guild, field, sign) = (Mine, _fields.Chosen!.FlagID, _signs.Chosen!.SymbolID);
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_GUILD_FLAG_CONFIRM_CHANGE_MESSAGE"),
-            Caption.Translate("Fly it"),
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"),
+            Text("UI_GUILD_FLAG_CONFIRM_CHANGE_MESSAGE", TableConstData.Instance.CONST_GUILD_CHANGE_FLAG_GOLD), Caption.Translate("Fly it"),
             () => Ask(b => b.GS_GUILD_UPDATE_REQ(IsFlagChange: 1, GuildName: guild.GetGuildName(), GuildNickName: guild.GetGuildNickName(),
                 GuildMessage: guild.GetGuildMessage(),
                 LanguageID: (short)guild.GetGuildLanguageID(), FlagInfo: b.GUILDFLAG(field, sign))), Text("UI_COMMON_CONFIRM_CANCEL"));

@@ -38,7 +38,7 @@ public sealed class GuildNoticeDlg : GuildForm
     static void Write()
     {
         if (Notices.Count < GuildLimits.Notices) OpenPaper();
-        else PublicUIMethod.SetMessageBox("", Text("UI_GUILD_NOTICE_ALERT_FULL"), Caption.Translate("Write a notice"), OpenPaper,
+        else PublicUIMethod.SetMessageBox("", Text("UI_GUILD_NOTICE_ALERT_FULL"), Caption.Translate("Write"), OpenPaper,
             Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 

@@ -41,7 +41,8 @@ public sealed class AccountLinkDlg : UIForm
     }
 
     static void Merge() => ImportantMessageBoxDlg.Show(new Builder()
-        .SetText(Text("UI_COMMON_NOTICE"), Text("ERROR_ACCOUNT_KESTRO_OVERLAP_NOW_CONNECT")).SetButtonCB(answer =>
+        .SetText(Text("UI_COMMON_NOTICE"), Text("ERROR_ACCOUNT_KESTRO_OVERLAP_NOW_CONNECT"))
+        .SetPositiveButtonText(Caption.Translate("Link")).SetButtonCB(answer =>
         {
             if (answer != IMessageCB.ePositiveButton) return;
             var wait = Waiting.Begin();

@@ -54,7 +54,7 @@ public sealed class EmailManagementDlg : UIForm
         else if (next == "") Tell("UI_INPUT_NEW_PASSWORD");
         else if (next != again) Say(Caption.Translate("The two passwords differ. Type the same one twice."));
         else ImportantMessageBoxDlg.Show(new Builder().SetText(Text("UI_COMMON_WARNING"), Text("UI_CHANGE_PASSWORD_DESC"))
-            .SetButtonCB(answer =>
+            .SetPositiveButtonText(Caption.Translate("Change")).SetButtonCB(answer =>
         {
             if (answer == IMessageCB.ePositiveButton) Change(present, next);
         }).Build());

@@ -67,7 +67,8 @@ public sealed partial class SocialManager
         if (int.TryParse(key, out var user) && user == Kestro.User.LocalUser?.UserKey) Linked(linked);
         else if (key != "" && known?["dup_type"]?.ToString() != "1")
             ImportantMessageBoxDlg.Show(new Builder()
-                .SetText(Text("UI_COMMON_NOTICE"), Text("ERROR_ACCOUNT_KESTRO_OVERLAP_OTHER_CONNECT")).SetButtonCB(answer =>
+                .SetText(Text("UI_COMMON_NOTICE"), Text("ERROR_ACCOUNT_KESTRO_OVERLAP_OTHER_CONNECT"))
+                .SetPositiveButtonText(Caption.Translate("Compare")).SetButtonCB(answer =>
                 {
                     if (answer == IMessageCB.ePositiveButton) show_account_select_dlg(key, known?["account_id"]?.ToString() ?? "");
                     else Kestro.Facebook.LogOut();

@@ -200,7 +200,8 @@ public sealed class LordTreeDlg2 : UIForm
         // The draught names no preset: it works on the one in force.
         if (held > 0 && preset == Player.Presets.m_CurSkillPresetNum)
         {
-            PublicUIMethod.SetMessageBox(title, text, Text("UI_COMMON_CLEAR_SETTING"), () =>
+            PublicUIMethod.SetMessageBox(title, Text("UI_COMMON_TAKES_ONE", text, Text(draught.itemName)),
+                Text("UI_COMMON_CLEAR_SETTING"), () =>
                 SendBytes(b => b.GS_ITEM_USE_REQ(UseItem: b.USE_ITEM(ITEM_LORD_SKILL_INIT, 1, held))), Text("UI_COMMON_CONFIRM_CANCEL"));
             return;
         }

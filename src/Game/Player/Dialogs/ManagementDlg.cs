@@ -32,7 +32,7 @@ public sealed class ManagementDlg : UIForm
         if (PublicMethod.IsBattleRoyalServer()) PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
         else if (_lords.Count < 2 && Territory.Instance.GetCastleLevel() < CastleForAnother)
             PublicUIMethod.SetPopUpAlarmMsg(Text("ERROR_SERVERMOVE_MINIMUM_LV7"));
-        else Ask("UI_OPTION_ACCOUNT_MAKE_LORD", Text("UI_OPTION_ACCOUNT_MAKE_LORD_DESC"), () => Choose(0, 1));
+        else Ask("UI_OPTION_ACCOUNT_MAKE_LORD", Text("UI_OPTION_ACCOUNT_MAKE_LORD_DESC"), "Found one", () => Choose(0, 1));
     }
 
     /// <summary>Goes to another harbour; 0 is one that is still to be founded.</summary>
@@ -51,17 +51,18 @@ public sealed class ManagementDlg : UIForm
         }
         void Delete() => Questions.Ask(b => b.GS_CHAR_DELETE_REQ(DeleteUID: uid), _ => ClearTerritry(uid));
         const string Title = "UI_OPTION_ACCOUNT_DELETE_LORD";
-        Ask(Title, string.Format(Text("UI_OPTION_LOAD_DELETE_CONFIRM_MESSAGE"), name), () =>
+        Ask(Title, string.Format(Text("UI_OPTION_LOAD_DELETE_CONFIRM_MESSAGE"), name), "Give up", () =>
         {
             if (GameFramework.Instance.IsContentStateOn(GameDefine.CONTENT_SUBSCRIPTION))
-                Ask(Title, Text("UI_OPTION_LOAD_DELETE_CONFIRM_MESSAGE_SUBSCRIPTION"), Delete);
+                Ask(Title, Text("UI_OPTION_LOAD_DELETE_CONFIRM_MESSAGE_SUBSCRIPTION"), "Give up", Delete);
             else Delete();
         });
     }
 
-    static void Ask(string title, string text, Action yes) =>
-        ImportantMessageBoxDlg.Show(new Builder().SetText(Text(title), text).SetButtonCB(answer =>
-    {
-        if (answer == IMessageCB.ePositiveButton) yes();
-    }).Build());
+    static void Ask(string title, string text, string deed, Action yes) =>
+        ImportantMessageBoxDlg.Show(new Builder().SetText(Text(title), text).SetPositiveButtonText(Caption.Translate(deed))
+            .SetButtonCB(answer =>
+            {
+                if (answer == IMessageCB.ePositiveButton) yes();
+            }).Build());
 }

@@ -91,7 +91,7 @@ public sealed class MainRoyalDetailWorkDlg : UIForm
         }
         UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"),
             Text("UI_SPEEDUP_BY_GOLD_CONFIRM_MESSAGE"), price, eRESOURCE_TYPE.eGOLDMINE,
-            Text("UI_COMMON_WORK_SPEED_UP"), () =>
+            Caption.Translate("Finish it"), () =>
                 Territory.Instance.Send_GS_COMMAND_REQ(eCOMMAND_TYPE.ACCELERATION_GOLD, society.kind, society.posIndex, 0));
         Close();
     }

@@ -74,14 +74,15 @@ public static partial class FieldMenu
         var held = Inventory.Instance.GetItemKindNum(chain.itemKind);
         void Send() => new FieldOrder(eFIELD_COMMAND_TYPE.ASSAULT, eFIELD_MOVE_GOTO.GOTO_ASSAULT_BLOCK, there.x, there.y,
             Value: [User.Instance.Gold, held]).Send();
+        var (question, deed) = (Text("UI_FIELD_MESSAGE_CONFIRM_BLOCK_ASSULT"), Text("UI_FIELD_MENU_ASSULT_BLOCK"));
         GivingUpTruce(there.fieldType == FieldType.PVP, () =>
         {
             if (held > 0)
-                PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_BLOCK_ASSULT"),
-                    Text("UI_COMMON_USE"), Send, Text("UI_COMMON_CONFIRM_CANCEL"));
+                PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_COMMON_TAKES_ONE",
+                    question, Text(chain.itemName)), deed, Send, Text("UI_COMMON_CONFIRM_CANCEL"));
             else
-                Open<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Text("UI_FIELD_MESSAGE_CONFIRM_BLOCK_ASSULT"),
-                    chain.GoldPrice, eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_BUY"), Send);
+                Open<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), question,
+                    chain.GoldPrice, eRESOURCE_TYPE.eGOLDMINE, deed, Send);
         });
     }
 

@@ -68,7 +68,7 @@ public static partial class FieldMenu
         }
         if (IsWarnedOff(there, spot)) return;
         GivingUpTruce(spot.GetEnemyFleet(FleetState.Collect) != null,
-            () => Ask(spot.IsEnemyFleetGoTo(), "UI_FIELD_MESSAGE_CONFIRM_FLEET_SAIL",
+            () => Ask(spot.IsEnemyFleetGoTo(), "UI_FIELD_MESSAGE_CONFIRM_FLEET_SAIL", "Set sail",
                 () => ChooseFleet(ePRESET_ADVICE_TYPE.POSSESE_RESOURCE)));
     }
 

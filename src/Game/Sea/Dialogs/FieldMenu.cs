@@ -68,17 +68,17 @@ public static partial class FieldMenu
     // ---- questions before a fleet sails
 
     /// <summary>Goes on at once, or when the player agrees.</summary>
-    static void Ask(bool asks, string text, Action goOn)
+    static void Ask(bool asks, string text, string deed, Action goOn)
     {
         if (asks)
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(text), Caption.Translate("Go on"), goOn,
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text(text), Caption.Translate(deed), goOn,
                 Text("UI_COMMON_CONFIRM_CANCEL"));
         else goOn();
     }
 
     /// <summary>Whoever attacks other players gives up his own truce.</summary>
     internal static void GivingUpTruce(bool attacks, Action goOn) =>
-        Ask(attacks && Port.Works.IsleStateShield(), "UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT", goOn);
+        Ask(attacks && Port.Works.IsleStateShield(), "UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT", "Go on", goOn);
 
     static bool HasFleet()
     {

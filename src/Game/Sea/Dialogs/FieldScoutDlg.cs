@@ -106,7 +106,7 @@ public sealed class FieldScoutDlg : UIForm
             && (target.occupancy != Occupancy.Resource || FieldMenu.SpotOf(target).GetEnemyFleet(FleetState.Collect) != null);
         if (asks)
             PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_ITEM_PROTECT_CONFIRM_CLEAR_ALERT"),
-                Text("UI_FIELD_MENU_SCOUT"), SendScout, Text("UI_COMMON_CONFIRM_CANCEL"));
+                Caption.Translate("Go on"), SendScout, Text("UI_COMMON_CONFIRM_CANCEL"));
         else SendScout();
 
         void SendScout()

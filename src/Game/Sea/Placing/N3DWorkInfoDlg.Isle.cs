@@ -74,7 +74,8 @@ public sealed partial class N3DWorkInfoDlg
         }
         if (HasMoveTicket)
         {
-            Ask(ChallengesMethod.Warned(Text("UI_FIELD_MESSAGE_CONFIRM_TELEPORT")), Text("UI_FIELD_MENU_TELEPORT"), Send);
+            Ask(ChallengesMethod.Warned(Text("UI_COMMON_TAKES_ONE", Text("UI_FIELD_MESSAGE_CONFIRM_TELEPORT"), Text(ticket.itemName))),
+                Text("UI_FIELD_MENU_TELEPORT"), Send);
             return;
         }
         var isLast = PublicMethod.IsBattleRoyalServer();

@@ -55,8 +55,9 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
         else if (!HasPermit) PublicUIMethod.SetPopUpAlarmMsg(NeedsPermit);
         else if (me.Events.GetTotalRecieveCount() > 0) PublicUIMethod.Show_SERVER_CHANGE_FAIL_NOT_RECIEVE_EVENT_REWARD();
         else
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), string.Format(Text("UI_SERVERMOVE_CONFIRM_USE_ITEM_IMPROVE"),
-                PublicUIMethod.GetServerName(to), PublicUIMethod.GetServerName(to)), Caption.Translate("Move"),
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_WARNING"), Text("UI_COMMON_TAKES_ONE",
+                Text("UI_SERVERMOVE_CONFIRM_USE_ITEM_IMPROVE", PublicUIMethod.GetServerName(to)),
+                Text(TableItemInfo.Instance.Get(NEWCOMERS_PASS_ITEM_KIND)?.itemName)), Caption.Translate("Move"),
                 () => SendBytes(b => b.GS_SERVER_CHANGE_REQ(to)), Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 }

@@ -33,8 +33,8 @@ public sealed class ShipyardHeadupDlg : BuildingHeadupDlg
         if (PublicMethod.CanLaunchNormalShip()) launch();
         else if (PublicMethod.CanLaunchNormalShipToReservedDock())
         {
-            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_RESERVE_DOCK_NOTIES"),
-                Text("UI_RESERVE_DOCK_NOTIES_MOVE_BUTTON"), launch, Text("UI_COMMON_CONFIRM_CANCEL"));
+            PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_RESERVE_DOCK_ASK"),
+                Text("SHIPLAUNCHINGCEREMONY"), launch, Text("UI_COMMON_CONFIRM_CANCEL"));
         }
         else OnSellShip();
     }

@@ -79,7 +79,7 @@ public sealed class Delegation2Dlg : UIForm
         if (price > User.Instance.Gold) PublicUIMethod.WarningEnoughGold();
         else if (price > 0 && _wasFree)
             UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Text("UI_MARKET_FREE_OVER"), price,
-                eRESOURCE_TYPE.eGOLDMINE, Text("UI_COMMON_BUY"), ChangeGoods);
+                eRESOURCE_TYPE.eGOLDMINE, Caption.Translate("Other goods"), ChangeGoods);
         else ChangeGoods();
     }
 

@@ -95,8 +95,8 @@ public partial class MessageBoxDlg
             ? string.Format(Text("ERROR_RESOURCE_CAPACITY_LIMIT_QUEST"),
                 $"[b]{((eRESOURCE_TYPE)(result - R_FAIL_MAX_BREAD + 1)).GetResourceTypeName2()}[/b]")
             : Text("ERROR_RESOURCE_CAPACITY_LIMIT");
-        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), text, Text("UI_COMMON_CONFIRM_CHECK"), null,
-            Text("UI_BUTTON_MOVE_DEPOT"), GoToDepot);
+        PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), text, Text("UI_BUTTON_MOVE_DEPOT"), GoToDepot,
+            Text("UI_COMMON_CONFIRM_CANCEL"));
     }
 
     static void GoToDepot()
