@@ -212,7 +212,7 @@ public abstract class BuildingHeadupDlg : HeadupDlg
     {
         if (_CastleInfoDlg is not { } plate) return;
         var lines = sorts.Where(sort => sort.Held > 0)
-            .Select(sort => sort.Held >= 0.9 * sort.Room ? $"[FF7A6B]{sort.Held}[-]/{sort.Room}" : $"{sort.Held}/{sort.Room}");
+            .Select(sort => sort.Held >= 0.9 * sort.Room ? $"[FF7A6B]{sort.Held:N0}[-]/{sort.Room:N0}" : $"{sort.Held:N0}/{sort.Room:N0}");
         var text = string.Join("\n", lines);
         if (text != "") plate.SetIconTime(text);
         plate.EnableIconTime(text != "");
