@@ -132,8 +132,15 @@ public sealed class MorningTests : IDisposable
     public void Who_is_beaten_in_a_memory_in_the_night_wakes_up_in_the_morning()
     {
         const int InTheFog = 11;
-        Me.Tale = new() { Id = InTheFog, Step = 3 };
-        Sleep(3, () => Mine.At<TalesDesk>().EndFightInTale(new(Occupancy.Monster, 1, 1, 0, 0, InTheFog), won: false));
+        Me.Tale = new() { Id = InTheFog, Step = 4 };
+        Sleep(3, () =>
+        {
+            var tale = Mine.At<TalesDesk>();
+            var foe = TableStoryTriggerInfo.Instance.Get(InTheFog, 4)!.StorySpawn[0];
+            Mine.At<FleetsDesk>().SetSail(eFIELD_COMMAND_TYPE.BATTLE_MONSTER, [Me.Ships[0]], tale.ThingAt(InTheFog, foe.X, foe.Y)!);
+            tale.EndFightInTale(new(Occupancy.Monster, 1, 1, 0, 0, InTheFog), won: false);
+        });
+        Assert.Empty(Me.Hunts);   // the other fleet has not fought on
         Assert.Equal((0, 0), (Me.Tale.Id, _client.In(() => User.Instance.Story.m_story_ID)));
         Assert.StartsWith("Your ships were beaten", _client.Text("PopUpAlarmDlg"));
     }

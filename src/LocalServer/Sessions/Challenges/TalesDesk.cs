@@ -156,12 +156,14 @@ sealed class TalesDesk : Desk
         Send(b => b.GS_STORY_CANCEL_ACK(0, story, (int)why));
     }
 
-    /// <summary>Ships that sail in a memory are home at once.</summary>
     void EndTale()
     {
         Me.Tale = new();
-        Me.Fleets.RemoveAll(fleet => fleet.Story > 0);
+        BringHome();
     }
+
+    /// <summary>Ships that sail in a memory are home at once.</summary>
+    void BringHome() => Me.Fleets.RemoveAll(fleet => fleet.Story > 0);
 
     internal void WatchTale()
     {
@@ -256,6 +258,10 @@ sealed class TalesDesk : Desk
             At<SeaDesk>().SendThing(foe);
             Push(SendTale);
         }
-        else Me.Tale.IsLost = true;
+        else
+        {
+            Me.Tale.IsLost = true;
+            Push(BringHome);   // no other fleet fights for what is lost
+        }
     }
 }
