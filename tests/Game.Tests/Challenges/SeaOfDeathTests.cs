@@ -78,4 +78,26 @@ public sealed class SeaOfDeathTests : IDisposable
         _client.Until(() => UIFormManager.Instance.isShow<SeaOfDeathMainDlg>());
         Assert.Contains("1", _client.Text("Label_Myposition"));
     }
+
+    [Fact]
+    public void Whoever_goes_first_decides_where_all_players_of_a_server_fight()
+    {
+        const long Rich = 100_000;
+        _client.Server.Settle += player =>
+        {
+            player.Buildings.Find(building => building.Kind == KIND_BUILD_CASTLE)!.Level = 18;
+            player.Items[Pennant] = 1;
+            player.Gold = Rich;
+        };
+        _client.Server.Step(TwoDays);
+        _client.EnterPort("ann");
+        _client.Run(2);
+        using var friend = new TestClient(_client);
+        friend.EnterPort("bob");
+        friend.Run(2);
+        var grade = Contest.Grades.First(each => each != User.Instance.m_SeaOfDeathGrade);
+        _client.Server.State.Contest = new() { Season = Ann.Contest.Season, Grade = grade, Level = 18 };   // as if Ann were much stronger
+        _client.In(() => SendBytes(b => b.GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_REQ(SendGold: Rich)));
+        friend.Until(() => SeasRanking.MyGrade == grade);
+    }
 }

@@ -76,6 +76,9 @@ sealed partial class ContestDesk : Desk
         var gold = request.SendGold;
         var result = Judge(Server.IsAbroad ? R_FAIL_COMMON_WRONG_REQ : Contest.MayGo(Me, gold));
         if (result == 0) Contest.Go(Me, gold);
+        if (result == 0 && Contest.IsGraded)
+            foreach (var other in Server.Sessions)
+                if (other.IsInPort) other.At<ContestDesk>().TellGrade();   // whoever goes first decides for all
         if (Contest.IsGraded) Send(b => b.GS_SEAOFDEATH_MOVE_TO_SEAOFDEATHSERVER_ACK(result));
         else Send(b => b.GS_BATTLEROYAL_MOVE_TO_BATTLEROYALSERVER_ACK(result));
         if (result == 0) SendTo(Contest.ServerId);
