@@ -176,10 +176,10 @@ public class ReplayTests : IDisposable
             if (Node.FindActive("Button_Forward") is { } next) next.Get<Listener>()!.Click!(next);
             return false;
         }, 180);
-        string[] told = [.. Form<BattleReplayProgressDlg>()!.GetControl<InfinityGrid>(BattleReplayProgressDlg.Components.Grid_Defender_Gage)
-            .DataList.Cast<GridItem_BattleProgress.Info>().Select(line => line.Told)];
-        Assert.Matches("of [1-9][0-9,]* troops", told[0]);
-        Assert.True(told.Length > 2);   // his wall and each kind of his troops
+        var lines = Form<BattleReplayProgressDlg>()!.GetControl<InfinityGrid>(BattleReplayProgressDlg.Components.Grid_Defender_Gage)
+            .DataList.Cast<GridItem_BattleProgress.Info>().ToArray();
+        Assert.True(lines.Length > 1);   // his wall and each kind of his troops
+        Assert.All(lines, line => Assert.True(line.Left.Most > 0));
     }
 
     [Fact]

@@ -62,7 +62,6 @@ public sealed class BattleReplayProgressDlg : UIForm
         _defenderNow = now.Defender.Clone();
         _oursAttack = now.attackMe;
         _open.Clear();
-        if (phase >= BattlePhase.FortressFire) _open.Add(before.Defender.m_uid);   // there is nobody beside him
         SetText(Components.Label_Title, Text(_titles[phase]));
         SetActive(Components.Tabs, before is SeaFireRecord);
         SetActive(Components.Button_Log, before is SeaFireRecord { Steps.Count: > 0 });
@@ -118,7 +117,10 @@ public sealed class BattleReplayProgressDlg : UIForm
         Node.Get<Cell>()?.Lay();
     }
 
-    /// <summary>Where several lords fight together, each has a line that opens to what is left of his; a monster has only itself.</summary>
+    /// <summary>
+    /// Where several lords fight together, each has a line that opens to what is left of his; a monster has only itself, and nobody stands
+    /// beside the lord of a port.
+    /// </summary>
     IEnumerable<Line> Lines(CombatUser before, CombatUser now, bool attacks)
     {
         var several = _tabs.Chosen == TABS.RESULT && Math.Max(_before.Attacker.m_Lords.Count, _before.Defender.m_Lords.Count) > 1;
@@ -133,8 +135,8 @@ public sealed class BattleReplayProgressDlg : UIForm
                     : lord.m_uid == before.m_uid ? Port(before, now) : [],
             ];
             if (lines.Count == 0) continue;
-            var folds = several && lord.Beast() == null;
-            if (folds) yield return attacks || _phase < BattlePhase.FortressFire ? Head(lord, ships, now) : Garrison(lord, before, now);
+            var folds = several && lord.Beast() == null && (attacks || _phase < BattlePhase.FortressFire);
+            if (folds) yield return Head(lord, ships, now);
             if (folds && !_open.Contains(lord.m_uid)) continue;
             foreach (var line in lines)
             {
@@ -154,15 +156,6 @@ public sealed class BattleReplayProgressDlg : UIForm
             Crew = new(left.Sum(ship => ship?.GetUnitCount() ?? 0), ships.Sum(ship => ship.GetTotalUnitCount())),
             Lord = lord.m_uid, Patron = lord.m_VipLevel, IsOpen = _open.Contains(lord.m_uid), HasRun = _hasRun,
         };
-    }
-
-    /// <summary>Where a port is fought for, its lord has no ships any more, only those who hold it.</summary>
-    Line Garrison(CombatUser lord, CombatUser before, CombatUser now)
-    {
-        var (line, left, most) =
-            (Head(lord, [], now), now.m_ListUnits.Sum(unit => unit.m_Count), before.m_ListUnits.Sum(unit => unit.m_MaxCount));
-        (line.Left, line.Told) = (new(left, most), Text("UI_REPLAY_TROOPS_LEFT", left, most));
-        return line;
     }
 
     static string NameOf(CombatShip ship) => ship.Beast() != null ? ship.ShownName()

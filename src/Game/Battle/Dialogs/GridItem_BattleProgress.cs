@@ -22,7 +22,7 @@ public sealed class GridItem_BattleProgress : Row<GridItem_BattleProgress.Info>
     {
         public string Name => name;
         public string Picture => picture;
-        public Amount Left = left;
+        public Amount Left => left;
 
         /// <summary>What the bar says; what is left of how much, unless it is given.</summary>
         public string Told = left.ToString();
