@@ -148,7 +148,7 @@ partial class Harbour
         foreach (var (part, word) in ((int, string)[])[(1, "Hook"), (2, "Barlow"), (3, "Finch"), (11, "Grim"), (12, "Salty"),
             (13, "One-Eyed"), (201, "Mother Undertow")])
             Of<TableAIPirateNameInfo>().Add(new { _type = part, _name = word });
-        foreach (var message in (string[])["The Empire does not forget.", "Your harbour has been noted, my lord. Twice.",
+        foreach (var message in (string[])["The Empire does not forget.", "Your harbour has been noted. Twice.",
             "We are only here to count the ships. Yours, too.", "Please sink in an orderly manner."])
             Of<TableAIMessageInfo>().Add(new { kind = "ATTACK", message });
         for (var grade = 1; grade <= 3; grade++)
