@@ -92,6 +92,11 @@ public sealed class BossTests : IDisposable
         Assert.NotNull(Thing(boss));   // it dies before all eyes
         _client.Until(() => Thing(boss) == null, 5);
         Assert.False(UIFormManager.Instance.isShow<MessageBoxDlg>());
+
+        // Whose ships were about to strike it reads why they have not
+        Server.Fleet late = new() { Id = 77, Command = eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS, ToX = boss.X, ToY = boss.Y };
+        _client.Server.After(0, () => _client.Server.Sessions[0].At<BossesDesk>().EndStrike(late));
+        _client.Until(() => _ann.Mails?.Exists(mail => mail.Text == "SYSTEM_MAIL_IN_VAIN_BEAST") == true);
     }
 
     [Fact]

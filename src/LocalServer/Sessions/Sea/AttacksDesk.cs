@@ -165,7 +165,7 @@ sealed class AttacksDesk : Desk
     internal void EndAttack(Fleet first)
     {
         var raiders = Server.JointBattles.Side(At<JointBattlesDesk>().Leading(first));
-        if (!Storm(first.ToX, first.ToY, raiders)) At<FleetsDesk>().SailHome(first);
+        if (!Storm(first.ToX, first.ToY, raiders)) At<FleetsDesk>().SailHome(first, "SYSTEM_MAIL_IN_VAIN_NOBODY");
         Server.JointBattles.SendHome(raiders);
     }
 

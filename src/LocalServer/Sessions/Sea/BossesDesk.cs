@@ -66,11 +66,13 @@ sealed class BossesDesk : Desk
 
     internal void EndStrike(Fleet fleet)
     {
-        if (Server.Bosses.At(fleet) is { } boss)
+        if (Server.Bosses.At(fleet) is not { } boss)
         {
-            var lord = At<RalliesDesk>().Aboard(fleet);
-            ComeOutOf(Server.Bosses.Strike(boss, [lord], isShown: true), boss, fleet, lord);
+            At<FleetsDesk>().SailHome(fleet, "SYSTEM_MAIL_IN_VAIN_BEAST");
+            return;
         }
+        var lord = At<RalliesDesk>().Aboard(fleet);
+        ComeOutOf(Server.Bosses.Strike(boss, [lord], isShown: true), boss, fleet, lord);
         At<FleetsDesk>().SailHome(fleet);
     }
 
