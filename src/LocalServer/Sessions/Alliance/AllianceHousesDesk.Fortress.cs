@@ -11,7 +11,7 @@ sealed partial class AllianceHousesDesk : Desk
     {
         if (target is not { What: Occupancy.GuildBuild_2x2, Level: > 0 } || !AllianceWaters.Gathers(target.Kind)
             || !IsOurs(target.X, target.Y)) return R_FAIL_INVALID_FIELD_GUILD_INFO;
-        if (Me.Fleets.Exists(fleet => fleet.IsBoundFor(target))) return R_FAIL_TUTORIAL_RESOURCE;
+        if (Me.IsAbout(target)) return R_FAIL_TUTORIAL_RESOURCE;
         return GatherersAt(target.X, target.Y).Length >= AllianceWaters.MostFleets(target.Kind) ? R_FAIL_GUILD_RESOURCE_COLLECT_MAX_COUNT
             : R_OK;
     }

@@ -11,12 +11,12 @@ sealed class FightsDesk : Desk
     internal int MayFight(SeaThing? target)
     {
         if (target is not { What: Occupancy.Monster }) return R_FAIL_EMPTY_BLOCK;
-        if (target.Story > 0) return Me.Fleets.Exists(fleet => fleet.IsBoundFor(target)) ? R_FAIL_TUTORIAL_MONSTER : R_OK;
+        if (target.Story > 0) return Me.IsAbout(target) ? R_FAIL_TUTORIAL_MONSTER : R_OK;
         if (TableMonsterInfo.Instance.Get(target.Kind)?.GetMonsterCategory() == eMONSTER_CATEGORY.MONSTER_RAID)
             return R_FAIL_INVALID_RALLY_STATE;   // nobody fights these alone
         if (target.Level > (TableMonsterInfo.IsMerchant(target.Kind) ? Me.BeatenMerchant : Me.BeatenLevel) + 1)
             return R_FAIL_LOW_KILL_MONSTER_LEVEL;
-        if (Me.Fleets.Exists(fleet => fleet.IsBoundFor(target))) return R_FAIL_TUTORIAL_MONSTER;
+        if (Me.IsAbout(target)) return R_FAIL_TUTORIAL_MONSTER;
         At<LordDesk>().Rest();
         return Me.Stamina < TableConstData.Instance.CONST_STAMINA_SAILING_FOR_MONSTER_ATTACK ? VoyageResult.LacksStamina : R_OK;
     }
