@@ -309,7 +309,6 @@ public class AllianceTieTests
         {
             foreach (var city in client.Server.Cities.All) city.Holder = city.Kind <= cities ? alliance.Id : 0;
             foreach (var city in client.Server.Cities.All) client.Server.Cities.Tell(city);
-            client.In(GuildManager.AskAnew);
             client.Run(1);
         }
 
