@@ -7,11 +7,7 @@ public sealed partial class NrReceiveGame
     {
         if (nfy.Contents is not { } contents) return;
         PublicSoundMethod.PlayNewNote();
-        var note = NoteOf(contents);
-        Mails.HuntingMails.Add([note]);
-        if (note.IsWin && Fleets.Mine.FirstOrDefault(fleet => fleet.Hunts
-            && (fleet.ToX, fleet.ToY) == (note.Cell_X, note.Cell_Y)) is { } hunters)
-            foreach (var ship in hunters.Ships) User.Instance.Ships.GetShipFromShipID(ship)?.Hunted.Add(note);
+        Mails.HuntingMails.Add([NoteOf(contents)]);
         if (contents.IsWin) TutorialManager.Instance.OnNewTutorial(27);   // where notes are read
         else if (TableMonsterInfo.IsMonster(contents.MonsterKind) || TableMonsterInfo.IsMerchant(contents.MonsterKind)) OfferAdvice();
     }

@@ -218,11 +218,8 @@ public sealed partial class NrReceiveGame
     {
         const int All = 1000;
         IEnumerable<long> ships = ack.Reason == All ? [.. User.Instance.Ships._dicShipInfo.Keys] : ack.ShipID;
-        HashSet<MAIL_HUNTING_INFO> won = [];
         foreach (var ship in ships.Select(User.Instance.Ships.GetShipFromShipID).OfType<Ship>())
         {
-            if (ack.Reason == 0 && !ship.m_AutoBattle) ship.Hunted.Clear();   // the end of the hunt before may have got lost
-            won.UnionWith(ship.Hunted);
             ship.m_AutoBattle = ack.Reason == 0;
             if (ack.Reason != 0) Territory.Instance.MakeTerritoryShip(ship.shipUID, ship.shipKind);   // she may have come home before
         }
@@ -231,16 +228,10 @@ public sealed partial class NrReceiveGame
         PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text(HuntEnds.TextOf(ack.Reason)),
             TableMonsterInfo.Instance.Get(ack.TargetKind) is { } monster
                 ? PublicUIMethod.GetLevelAndName(monster) : ""));
-        TellOfHunts(won);
-    }
-
-    /// <summary>What hunters have won is told once, when they are home for good.</summary>
-    static void TellOfHunts(HashSet<MAIL_HUNTING_INFO> won)
-    {
-        var spoils = won.SelectMany(note => note.Appendings).GroupBy(item => item.ItemKind)
-            .Select(kind => $"{Text(TableItemInfo.Instance.Get(kind.Key)?.itemName ?? "")} × {kind.Sum(item => item.ItemNum):N0}");
-        if (won.Count > 0)
-            PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_AUTOHUNT_RESULT"), won.Count, string.Join(", ", spoils)));
+        if (ack.Won == 0) return;
+        var spoils = ack.Spoils.Select(item =>
+            $"{Text(TableItemInfo.Instance.Get(item.ItemKind)?.itemName)}\u00a0×\u00a0{item.ItemNum:N0}");
+        PublicUIMethod.AddPopUpAlarmMsg(string.Format(Text("UI_AUTOHUNT_RESULT"), ack.Won, string.Join(", ", spoils)));
     }
 
     void GS_SHIP_DURABILITY_SET_NFY(Fb.GS_SHIP_DURABILITY_SET_NFY nfy)

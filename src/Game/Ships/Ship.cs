@@ -19,8 +19,6 @@ public sealed partial class Ship
     /// <summary>Its berth: below 0 it was never launched; 12 is the reserved dock, 13 keeping, 50 recovery.</summary>
     public int m_posIndex = -1;
     public bool m_launching, m_AutoBattle;
-    /// <summary>What her fleet has won since it hunts by itself, as far as the player was there to see it.</summary>
-    public readonly List<MAIL_HUNTING_INFO> Hunted = [];
     public int m_BlessedCount;
     /// <summary>Blessings that the next gamble shall leave alone.</summary>
     public readonly List<int> m_lstExcludeIndex = [];

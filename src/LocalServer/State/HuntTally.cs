@@ -6,4 +6,10 @@ public sealed class HuntTally : Stored
     public int Won;
     public Dictionary<int, int> Spoils = [];
     public long Wood;
+
+    internal void Add(Dictionary<int, int> spoils)
+    {
+        Won++;
+        foreach (var (kind, count) in spoils) Spoils[kind] = Spoils.GetValueOrDefault(kind) + count;
+    }
 }

@@ -446,7 +446,6 @@ public sealed class SeaVoyageTests : IDisposable
         _client.Run(0.2f);
         Assert.Equal(10, User.Instance.Limits.GetUserLimitCount((int)eUSER_LIMIT_COUNTTYPE.eUSER_LIMIT_COUNTTYPE_AUTO_BATTLE));
 
-        User.Instance.Ships.GetShipFromShipID(Me.Ships[0].Id)!.Hunted.Add(new());   // of a hunt that ended while the connection was lost
         var prey = Nearest(MonsterOf(1));
         SendBytes(b => b.GS_FIELD_COMMAND_REQ(CommandType: (sbyte)eFIELD_COMMAND_TYPE.BATTLE_MONSTER,
             ShipIDX: Me.Ships.Select(ship => ship.Id), EndX: prey.X, EndY: prey.Y, AutoBattle: true));
@@ -471,18 +470,16 @@ public sealed class SeaVoyageTests : IDisposable
     }
 
     [Fact]
-    public void What_hunters_had_won_is_read_also_when_none_of_them_comes_home()
+    public void All_that_hunters_have_won_is_read_at_the_end_also_by_who_was_away_and_when_none_of_them_comes_home()
     {
-        var hunts = _client.Server.Sessions[0].At<HuntsDesk>();
-        foreach (var isSunk in (bool[])[false, true])
-        {
-            Server.Fleet hunters = new() { Prey = 1 };
-            if (!isSunk) hunters.Ships.Add(Me.Ships[0].Id);   // then the screen says it
-            _client.Server.After(0, () => hunts.HaveWon(hunters.Hunted, new() { [FLOTSAM_ITEM_KIND] = 2 }));
-            _client.Server.After(0, () => hunts.EndHunt(hunters, HuntEnd.Lost));
-            Pass(1);
-            Assert.Equal(isSunk, Me.Mails!.Exists(mail => mail.Title == "SYSTEM_MAIL_HUNT_TITLE"));
-        }
+        Server.Fleet hunters = new() { Prey = 1 };
+        for (var unseen = 0; unseen < 2; unseen++) hunters.Hunted.Add(new() { [FLOTSAM_ITEM_KIND] = 2 });
+        _client.Server.After(0, () => _client.Server.Sessions[0].At<HuntsDesk>().EndHunt(hunters, HuntEnd.Lost));
+        Pass(1);
+        _client.Until(() => Node.FindActive("Label_NonIcon") != null && _client.Text("Label_NonIcon").StartsWith("Fights won"));
+        var found = NTextManager.Instance.GetText(TableItemInfo.Instance.Get(FLOTSAM_ITEM_KIND)!.itemName);
+        Assert.Matches($"hunters: 2(.|\\n)*{found}\\s×\\s4", _client.Text("Label_NonIcon"));
+        Assert.DoesNotContain(Me.Mails ?? [], mail => mail.Title == "SYSTEM_MAIL_HUNT_TITLE");
     }
 
     [Fact]

@@ -32,17 +32,15 @@ sealed partial class MailDesk : Desk
         Deliver(mail);
     }
 
-    /// <summary>What the screen says in passing comes by letter to a player who does not hear it.</summary>
+    /// <summary>
+    /// What the screen says in passing comes by letter to a player who does not hear it. Those of the same title that he has not read
+    /// make one, which from some length on only counts what else there was.
+    /// </summary>
     internal void TellAway(string title, string text, params MailFact[] facts)
-    {
-        if (!Session.Hears) TellByLetter(title, text, facts);
-    }
-
-    /// <summary>Letters of the same title that he has not read make one, which from some length on only counts what else there was.</summary>
-    internal void TellByLetter(string title, string text, params MailFact[] facts)
     {
         const int Long = 3000;
         const string And = "SYSTEM_MAIL_AND_THEN", More = "SYSTEM_MAIL_AND_MORE";
+        if (Session.Hears) return;
         var news = new Mail
         {
             Category = eMAIL_CATEGORY.NOTICE, Title = title, Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = text, Facts = [.. facts],

@@ -57,7 +57,7 @@ sealed class FightsDesk : Desk
             Server.Sea.Take(monster, 1);
             Server.TellSea(monster.X, monster.Y, session => session.At<SeaDesk>().SendThing(monster));
             Beaten(row, spoils, quietly: fleet.Prey != 0);
-            if (fleet.Prey != 0) At<HuntsDesk>().HaveWon(fleet.Hunted, spoils);
+            if (fleet.Prey != 0) fleet.Hunted.Add(spoils);
             At<QuestsDesk>().WinStars(row, TowerStage.Stars(battle, lord));
             Server.Gossip.Sunk(Me, row, monster.X, monster.Y);
         }

@@ -25,27 +25,16 @@ sealed class HuntsDesk : Desk
         Send(b => b.GS_AUTO_BATTLE_SET_ACK(Me.Uid, fleet.Ships, 0, Me.Counts[HuntsLeft]));
     }
 
-    /// <summary>So many victories of a hunt the client knows of. It sums them up at the end, by the ships that come home.</summary>
-    readonly Dictionary<HuntTally, int> _heard = [];
-
-    internal void HaveWon(HuntTally hunted, Dictionary<int, int> spoils)
-    {
-        hunted.Won++;
-        foreach (var (kind, count) in spoils) hunted.Spoils[kind] = hunted.Spoils.GetValueOrDefault(kind) + count;
-        if (Session.Hears) _heard[hunted] = _heard.GetValueOrDefault(hunted) + 1;
-    }
-
     internal void EndHunt(Fleet fleet, HuntEnd why)
     {
         var (prey, done) = (fleet.Prey, fleet.Hunted);
-        _heard.Remove(done, out var heard);
         (fleet.Prey, fleet.Hunted) = (0, new());
-        Send(b => b.GS_AUTO_BATTLE_SET_ACK(Me.Uid, fleet.Ships, (int)why, Me.Counts.GetValueOrDefault(HuntsLeft), prey));
+        Send(b => b.GS_AUTO_BATTLE_SET_ACK(Me.Uid, fleet.Ships, (int)why, Me.Counts.GetValueOrDefault(HuntsLeft), prey,
+            done.Won, done.Spoils.Select(item => b.ITEM(item.Key, item.Value))));
 
         var name = Named(TableMonsterInfo.Instance.Get(prey)?.MonsterName);
         var spoils = MailDesk.Listed(done.Spoils.Select(item => (item.Key, (long)item.Value)));
-        if (Session.Hears && (done.Won == 0 || heard == done.Won && fleet.Ships.Count > 0)) return;
-        At<MailDesk>().TellByLetter("SYSTEM_MAIL_HUNT_TITLE", done.Won > 0 ? "SYSTEM_MAIL_HUNT_TEXT" : "SYSTEM_MAIL_HUNT_VAIN", new(name),
+        At<MailDesk>().TellAway("SYSTEM_MAIL_HUNT_TITLE", done.Won > 0 ? "SYSTEM_MAIL_HUNT_TEXT" : "SYSTEM_MAIL_HUNT_VAIN", new(name),
             new(string.Format(Named(HuntEnds.TextOf((int)why)), name)), new($"{done.Won}"), new(spoils), new($"{done.Wood:N0}"));
 
         static string Named(string? key) => NTextManager.Instance.GetText(key);
