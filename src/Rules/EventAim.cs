@@ -8,6 +8,14 @@ public static class EventAim
     public static string Names(eCOMBINE_EVENT_TYPE type, IEnumerable<long> aims) =>
         string.Join(", ", aims.Select(aim => Name(type, (int)aim)).Where(name => name != ""));
 
+    /// <summary>The castle level from which on one can make use of it.</summary>
+    public static int Opens(eCOMBINE_EVENT_TYPE type, IEnumerable<long> aims) => type switch
+    {
+        eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD => aims.Select(aim => Opening.OfHouse((int)aim)).DefaultIfEmpty().Min(),
+        eCOMBINE_EVENT_TYPE.EVENT_DECREASE_RESEARCH => Opening.OfHouse(KIND_BUILD_ROYALSOCIETY),
+        _ => 0,
+    };
+
     static string Name(eCOMBINE_EVENT_TYPE type, int aim) => type switch
     {
         eCOMBINE_EVENT_TYPE.EVENT_DECREASE_BUILD => Text(TableBuildingInfo.Instance.Get(aim)?.buildingName),

@@ -76,6 +76,7 @@ public sealed class EventBook
         (it.HelpKey, it.BackImageName) = (Key(table.HelpKey), Key(table.ImagePath));
         it.TargetValues = [.. table.EventTarget];
         it.EventValues = [.. table.EventValue];
+        it.OpenCastleLevel = table.OpenCastleLevel;
         it.isLoaded = false;
         if (_loadedEarly.Contains(it.EventType) && !_eventsToLoad.Contains(it.EventID)) _eventsToLoad.Enqueue(it.EventID);
         Discounts.Tell(it);

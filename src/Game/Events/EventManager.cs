@@ -11,7 +11,10 @@ public sealed class EventManager : NrTSingleton<EventManager>
     /// <param name="Explains">What earns points.</param>
     /// <param name="Details">More on each of these.</param>
     public sealed record DailyEventData(int MissionType, int DayOfWeek, string Name, string Image, string[] Explains, string[] Details,
-        PointStepData[] Steps);
+        PointStepData[] Steps, int Opens)
+    {
+        public bool IsOpen => Territory.Instance.GetCastleLevel() >= Opens;
+    }
 
     public sealed record PointStepData(int Points, List<Item> Rewards);
 
@@ -24,6 +27,9 @@ public sealed class EventManager : NrTSingleton<EventManager>
     public int CurrentWeekDay => Math.Max(1, _today);
     public int Points { get; private set; }
     public int WeeklyPoints { get; private set; }
+
+    /// <summary>Something counts today that this harbour can do.</summary>
+    public bool IsOpen => GetDailyEventData(CurrentWeekDay) is { IsOpen: true };
 
     public DailyEventData? GetDailyEventData(int day) => _days.GetValueOrDefault(day);
     public bool HasRewardStep(int step) => _taken.Contains(step);
@@ -61,7 +67,8 @@ public sealed class EventManager : NrTSingleton<EventManager>
                 [.. day.Explains.Select(line => Text(line.Explain))],
                 [.. day.PointDetail.Select(line => Text(line.Explain))],
                 [.. day.PointGrade.Zip(day.Rewards, (points,
-                    step) => new PointStepData(points, [.. step.RewardID.Zip(step.RewardNum, (kind, count) => new Item(kind, count))]))]);
+                    step) => new PointStepData(points, [.. step.RewardID.Zip(step.RewardNum, (kind, count) => new Item(kind, count))]))],
+                day.OpenCastleLevel);
         _today = ack.CurWeek;
         _taken.Clear();
         _taken.UnionWith(ack.RewardStep);

@@ -24,36 +24,13 @@ public static class QuestHelpers
         GUILD_DRAG_ALLIANCE => new GuildMemberIndicator(),
         KILL_USER_UNIT_OVER or NPC_ATTACK_WIN_LOST_BATTLEPOWER_OVER or GUILD_SHARE_COORDINATE => new ToFieldIndicator(),
 
-        USE_ITEM_KEY or CRAFT_LICENSE => new BuildingIndicator(KIND_BUILD_CASTLE),
-        RECRUIT_UNIT or HAVE_ARMY or RECRUIT_UNIT_OVER or RECRUIT_UNIT_OVER_START => new BuildingIndicator(KIND_BUILD_BARRACK),
-        USE_SHIPYARD or BUILD_SHIP or BUILD_SHIP_START or HAVE_SHIP or BUILD_SHIP_OVER or CRAFT_RECOVERYTOOL =>
-            new BuildingIndicator(KIND_BUILD_SHIPYARD),
-        SHIP_BATCH => new BuildingIndicator(KIND_BUILD_DOCK),
         SUPPORT_GUILD_WORK => new AlliesIndicator(),
-        CRAFT_PIRATECODEX => new BuildingIndicator(KIND_BUILD_EMBASSY),
-        GOTO_TRADECITY or CHECK_MARKETPRICE or TRADE => new BuildingIndicator(KIND_BUILD_WAREHOUSE),
-        TREASURE_SKILL_USE or COLLECT_TREASURE_SET or ACQUIRE_TREASURE => new BuildingIndicator(KIND_BUILD_REPOSITORIUM),
-        >= WATCHTOWER_SEARCH and <= WATCHTOWER_SEARCH_NOTORIOUS => new BuildingIndicator(KIND_BUILD_WATCHTOWER),
-        REPAIR_RAMPART => new BuildingIndicator(KIND_BUILD_RAMPART),
         EMPIRE_KILL => new RaiderIndicator(),
         COLLECT_BAGAGE => new BuildingIndicator(KIND_BUILD_SHIPWRECK, onlymove: true),
-        UPGRADE_RESEARCH or UPGRADE_RESEARCH2 or RESEARCH_PROGRESS => new BuildingIndicator(KIND_BUILD_ROYALSOCIETY),
-        GAMBLE => new BuildingIndicator(KIND_BUILD_GAMBLINGHOUSE),
-        CAPTURE_TORPEDO => new BuildingIndicator(KIND_BUILD_TORPEDO),
-        PRODUCT_MUNTION or PRODUCT_WEAPON or HAVE_MUNITION or HAVE_WEAPON or PRODUCT_WEAPON_OVER or PRODUCT_WEAPON_OVER_START =>
-            new BuildingIndicator(KIND_BUILD_FORGE),
-        PRODUCT_CANNON or HAVE_CANNON or PRODUCT_CANNON_OVER or PRODUCT_CANNON_OVER_START => new BuildingIndicator(KIND_BUILD_BOOMHOUSE),
-        USE_WORKSHOP or CREATE_EQUIP or CRAFT_EQUIP_OVER or CRAFT_EQUIP_ACCEL or MASTER_LEVEL
-            or (>= CRAFT_EQUIP_HEAD and <= CRAFT_EQUIP_ACCESSORY) or (>= CRAFT_EQUIP_HEAD_OVER and <= CRAFT_EQUIP_ACCESSORY_OVER) or (>= CRAFT_EQUIP_01LV and <= CRAFT_EQUIP_30LV) =>
-                new BuildingIndicator(KIND_BUILD_WORKSHOP),
-        DELEGATION or DELEGATION_USE_SILVER => new BuildingIndicator(KIND_BUILD_TRADING_DELEGATION),
         UPGRADE_BUILDING or UPGRADE_OR_CREATE_BUILDING when target != 1 => new BuildingIndicator(which),
         UPGRADE_BUILDING or UPGRADE_OR_CREATE_BUILDING or CREATE_BUILDING or RESOURCEBUILD_NUM => new PlateIndicator(which, false),
         PRODUCTION_RESOURCE => new PlateIndicator(0, true),
-        COLLECT_BREAD => new BuildingIndicator(KIND_BUILD_FARM, onlymove: true),
-        COLLECT_WOOD => new BuildingIndicator(KIND_BUILD_LUMBERMILL, onlymove: true),
-        COLLECT_SILVER => new BuildingIndicator(KIND_BUILD_SILVERMINE, onlymove: true),
-        HEAL_UNIT => new BuildingIndicator(KIND_BUILD_HOSPITAL),
+        COLLECT_BREAD or COLLECT_WOOD or COLLECT_SILVER => new BuildingIndicator(Opening.HouseOf(what), onlymove: true),
         OPEN_RESOURCE_AREA => new ForestIndicator(),
         TORTUGA_BRAWL_BATTLE or TORTUGA_BRAWL_WIN => new UnitIndicator(KIND_OBJ._LORD_BEGIN_),
         STORYMODE_JOIN or STORYMODE_CLEAR or SHIP_MATE_INVITE or SHIP_MATE_GIFT => new UnitIndicator(KIND_OBJ.T_RookVannor),
@@ -80,7 +57,7 @@ public static class QuestHelpers
         GUILD_SUPPORT_FLEET => new FieldObjectIndicator(OBJECT_FIND_TARGET.ALLY_ISLE),
         GUILD_STORE_RESOURCE => new FieldObjectIndicator(OBJECT_FIND_TARGET.ALLY_DEPOT),
         TOWER_OF_CHALLENGE_WIN_GRADE => new FieldObjectIndicator(OBJECT_FIND_TARGET.TOWER_OF_CALLENGE),
-        _ => new DlgIndicator(DLG_CONVERT),
+        _ => Opening.HouseOf(what) is > 0 and var house ? new BuildingIndicator(house) : new DlgIndicator(DLG_CONVERT),
     };
 
     static IQuestHelper Monster(int kind, int which) =>

@@ -76,6 +76,10 @@ public static partial class PublicUIMethod
         return $"{Text(stat.GetBuffName(buffElem.calcType))} {value:#,0.#}{(unit == "" ? "" : Text(unit))}";
     }
 
+    /// <summary>What is said of something; as long as it is closed, also when it opens.</summary>
+    public static string WithOpening(string about, int castle) => castle <= Territory.Instance.GetCastleLevel() ? about
+        : $"{about}{(about.EndsWith('.') ? ' ' : '\n')}{string.Format(Text("UI_MYCITY_RESOURCE_FIELD_MAX_CONDITION_MESSAGE"), castle)}";
+
     public static string AddGradeToCraftMaterialName(int itemKind)
     {
         if (TableItemInfo.Instance.Get(itemKind) is not { } row) return "";

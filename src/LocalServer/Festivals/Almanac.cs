@@ -21,7 +21,8 @@ static class Almanac
             foreach (var festival in FestivalCalendar.At(day * OneDay).Where(festival => IsNew(festival, day, today)))
                 page.Append($"<p><b>{Say(festival.Name)}.</b> "
                     + Say($"{festival.Name}_HELP", $"{festival.Values.ElementAtOrDefault(2):N0}",
-                        EventAim.Names(festival.Type, festival.Targets)));
+                        EventAim.Names(festival.Type, festival.Targets))
+                    + (festival.Opens > 0 ? $" {Say("UI_MYCITY_RESOURCE_FIELD_MAX_CONDITION_MESSAGE", $"{festival.Opens}")}" : ""));
         }
         return $"{page}";
     }

@@ -24,6 +24,9 @@ sealed record Festival(int Id, int Group, eCOMBINE_EVENT_TYPE Type, string Name,
     /// </summary>
     public long Best { get; init; }
 
+    /// <summary>The castle level from which on anything of it can be done.</summary>
+    public int Opens => Deeds.Length > 0 ? Deeds.Min(deed => Opening.Of(deed.What)) : EventAim.Opens(Type, Targets);
+
     /// <summary>What can be had by its deeds: nobody has 7 points where each counts 10.</summary>
     public long Possible(long points, int castle)
     {

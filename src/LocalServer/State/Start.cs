@@ -5,17 +5,13 @@ namespace GaleHarbour.Server;
 /// <summary>What a new player begins with: a small town, two ships, and something of everything that the first day teaches.</summary>
 static class Start
 {
-    static readonly (short Plate, int Kind)[] _open =
+    /// <summary>Some open when the castle is high enough.</summary>
+    static readonly (short Plate, int Kind)[] _houses =
     [
         (1, KIND_BUILD_CASTLE), (2, KIND_BUILD_BARRACK), (3, KIND_BUILD_SHIPYARD), (4, KIND_BUILD_DOCK), (5, KIND_BUILD_DEPOT),
         (6, KIND_BUILD_EMBASSY), (8, KIND_BUILD_REPOSITORIUM), (9, KIND_BUILD_WATCHTOWER), (10, KIND_BUILD_RAMPART),
         (12, KIND_BUILD_POWCAMP),
         (13, KIND_BUILD_HOSPITAL), (19, KIND_BUILD_MEALPLACE), (21, KIND_BUILD_NOTICEBOARD), (22, KIND_BUILD_CAVE),
-    ];
-
-    /// <summary>These open when the castle is high enough.</summary>
-    static readonly (short Plate, int Kind)[] _locked =
-    [
         (7, KIND_BUILD_WAREHOUSE), (11, KIND_BUILD_ROYALSOCIETY), (14, KIND_BUILD_GAMBLINGHOUSE), (15, KIND_BUILD_TORPEDO),
         (16, KIND_BUILD_FORGE), (17, KIND_BUILD_WORKSHOP), (18, KIND_BUILD_BOOMHOUSE), (20, KIND_BUILD_TRADING_DELEGATION),
     ];
@@ -53,8 +49,9 @@ static class Start
             Truces = { new() { Id = state.NextId(), At = LocalServer.Now, Cause = ePROTECTION_LOG_TYPE.ePROTECTION_LOG_ACTIVATION_NEW_USER } },
             Cleared = [.. TableForestInfo.Instance.Keys.Cast<int>().Skip(2)], QuestsDone = [.. _done],
         };
-        foreach (var (plate, kind) in _open) player.Buildings.Add(Building.New(state, plate, kind));
-        foreach (var (plate, kind) in _locked) player.Buildings.Add(Building.New(state, plate, kind, status: BuildStatus.Locked));
+        foreach (var (plate, kind) in _houses)
+            player.Buildings.Add(Building.New(state, plate, kind,
+                status: Opening.Locked.Contains(kind) ? BuildStatus.Locked : BuildStatus.Normal));
         player.House(KIND_BUILD_RAMPART)!.Durability /= 2;   // raiders were here
         for (var berth = 0; berth < 2; berth++) player.Ships.Add(Ship.New(state, 1, berth));
         foreach (var (kind, count) in _bag) player.Items[kind] = count;

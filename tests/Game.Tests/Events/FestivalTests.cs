@@ -45,12 +45,50 @@ public class FestivalTests
         client.Server.Step(Week * client.In(() => Enumerable.Range(0, 5).First(week =>
             FestivalCalendar.At(LocalServer.Now + week * Week).Any(festival => festival.Name == Play))));
         client.EnterPort("ann");
-        if (isOpen)
-            client.Server.State.Players[0].Buildings.Add(
-                Building.New(client.Server.State, 14, KIND_BUILD_GAMBLINGHOUSE, 1, BuildStatus.Normal));
+        if (isOpen) client.Server.State.Players[0].Castle.Level = client.In(() => Opening.OfHouse(KIND_BUILD_GAMBLINGHOUSE));
         client.Run(61);   // it is written anew each minute
         Assert.Equal(isOpen, client.In(() => RollingNoticeDlg.UnreadEvents).Any(text => text.Contains(Texts.Text(Play))));
         Assert.Contains(client.In(() => RollingNoticeDlg.UnreadEvents), text => text.Contains(Texts.Text("UI_EVENT_QUEST_0")));
+    }
+
+    [Theory, InlineData(2, true), InlineData(3, false)]
+    public void What_a_young_harbour_cannot_do_yet_waits_or_says_when(int castle, bool isClosed)
+    {
+        const int ThisWeek = 1, Today = 2, Scholar = 4;   // it is Tuesday: research counts
+        const string When = "Opens at castle level 3.";
+        using var client = new TestClient();
+        var settle = client.Server.Settle!;
+        client.Server.Settle = player =>
+        {
+            settle(player);
+            player.Castle.Level = castle;
+        };
+        client.EnterPort("ann");
+        bool Says(string label) => client.Text(label).Replace('\n', ' ').EndsWith(When);
+
+        TotalEventListDlg.OpenByGroupID(ThisWeek);
+        client.Until(() => UIFormManager.Instance.isShow<TotalEvent4Dlg>());
+        client.Run(1);
+        Assert.Equal(isClosed, Says("Label_TechEvent"));
+        TotalEventListDlg.OpenByGroupID(Today);
+        client.Until(() => UIFormManager.Instance.isShow<TotalEvent3Dlg>());
+        client.Run(1);
+        Assert.Equal(isClosed, Says("Label_Details"));
+        UIFormManager.Instance.AllClear();
+
+        client.In(() => UIFormManager.Instance.OpenUIForm<TansyDlg>()!).Select(TansyDlg.QuestMode.CHALLENGE);
+        client.Run(1);
+        Assert.Equal(isClosed, client.In(() => UIFormManager.Instance.FindUIForm<TansyDlg>()!.Node.AllBelow<GridItem_Quest>()
+            .Single(row => row.Record.Quest.Kind == Scholar).GetControl<Label>(GridItem_Quest.Components.Label_Information1).Text).EndsWith(When));
+        UIFormManager.Instance.AllClear();
+
+        client.Server.Step(24 * 60 * 60);   // and so it does in the week's work
+        client.Run(2);
+        Assert.Equal(!isClosed, client.In(() => DailyActivity.All.Any(row => row.Title == Texts.Text("WORK_PRESENT_3_TITLENAME"))));
+        DailyEventDlg.Visit();
+        client.Until(() => UIFormManager.Instance.isShow<DailyEventDlg>());
+        client.Run(1);
+        Assert.Equal(isClosed, Says("Label_Event_Explanation_1"));
     }
 
     [Fact]

@@ -8,12 +8,6 @@ public sealed partial class TerritoryBuildingController
     /// <summary>Seconds that an answer may take.</summary>
     const float Patience = 5;
 
-    static readonly HashSet<int> _lockable =
-    [
-        KIND_BUILD_WAREHOUSE, KIND_BUILD_ROYALSOCIETY, KIND_BUILD_GAMBLINGHOUSE, KIND_BUILD_TORPEDO, KIND_BUILD_FORGE, KIND_BUILD_WORKSHOP,
-        KIND_BUILD_BOOMHOUSE, KIND_BUILD_TRADING_DELEGATION,
-    ];
-
     double _askedUntil;
     bool _refused;
 
@@ -26,7 +20,7 @@ public sealed partial class TerritoryBuildingController
         && Territory.Instance.IsBuildingConditionCheck(first);
 
     TerritoryBuildingUnlock? Lock =>
-        BuildingData is { } data && _lockable.Contains(data.kind) ? Model?.Find("Center")?.GetOrAdd<TerritoryBuildingUnlock>() : null;
+        BuildingData is { } data && Opening.Locked.Contains(data.kind) ? Model?.Find("Center")?.GetOrAdd<TerritoryBuildingUnlock>() : null;
     void UpdateBuildingLock() => Lock?.UpdateUnlockState(!IsBuildingLock(), true);
 
     /// <summary>Tells the server that the conditions are met; its answer lets the player open the building.</summary>

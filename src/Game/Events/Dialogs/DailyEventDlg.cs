@@ -85,7 +85,7 @@ public sealed class DailyEventDlg : UIForm
         for (var i = 0; i < Days; i++) SetActive(Components.Sprite_On_01 + i, i + 1 == _showWeekDay);
         if (Shown is not { } day) return;
         SetText(Components.Label_Event_Title_1, day.Name);
-        SetText(Components.Label_Event_Explanation_1, string.Join('\n', day.Explains));
+        SetText(Components.Label_Event_Explanation_1, PublicUIMethod.WithOpening(string.Join('\n', day.Explains), day.Opens));
         EventPicture.Show(GetControl<Picture>(Components.Sprite_OnIllust), day.Image, 0);
         _risen = Change(EventManager.RankingOf(_showWeekDay).Ranking.MyRank);
         SetLeftTime();

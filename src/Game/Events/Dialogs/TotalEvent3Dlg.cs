@@ -43,7 +43,8 @@ public sealed class TotalEvent3Dlg : TotalEventDlg
         if (EventData?.EventID != eventID) _gauge.Clear();
         base.SetCombineEventData(eventID);
         if (EventData is not { } data) return;
-        SetText(Components.Label_Details, Text(TableCombinePointTextInfo.Instance.GetMain(data.EventType, ePointTextType.MAIN)?.textKey));
+        SetText(Components.Label_Details, PublicUIMethod.WithOpening(
+            Text(TableCombinePointTextInfo.Instance.GetMain(data.EventType, ePointTextType.MAIN)?.textKey), data.OpenCastleLevel));
         ShowWayToShop(Components.Button_Package);
         var key = EventBook.RankKey(eventID);
         _rankBefore = Prefs.GetInt(key, 0);

@@ -58,7 +58,7 @@ public sealed class TotalEvent4Dlg : TotalEventDlg
         {
             var (off, what) = DiscountOf(data);
             SetText(Components.Label_DiscountPercentage, off);
-            SetText(Components.Label_TechEvent, what);
+            SetText(Components.Label_TechEvent, PublicUIMethod.WithOpening(what, data.OpenCastleLevel));
         }
         Node.Get<Cell>()?.Lay();
     }

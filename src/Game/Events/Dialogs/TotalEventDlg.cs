@@ -130,9 +130,9 @@ public abstract class TotalEventDlg : UIForm
             BaseQuestion2Dlg.OpenBaseQuestion2Dlg(Text(data.HelpKey.Split(';')[0]), HelpOf(data), "Atlas_Totalevent", data.IconImageName);
     }
 
-    public static string HelpOf(CombineEventData data) => Text(data.HelpKey.Split(';')[^1])
+    public static string HelpOf(CombineEventData data) => PublicUIMethod.WithOpening(Text(data.HelpKey.Split(';')[^1])
         .Replace("{0}", PublicUIMethod.GetString_CombineCondition(data.EventType, data.EventValues.ElementAtOrDefault(2)))
-        .Replace("{1}", EventAim.Names(data.EventType, data.TargetValues));
+        .Replace("{1}", EventAim.Names(data.EventType, data.TargetValues)), data.OpenCastleLevel);
 
     /// <summary>All of its rewards were taken as often as they can be.</summary>
     protected bool IsSpent => EventData is { MaxRepeatCnt: > 0 and not 9999 } data && data.CurRepeatCnt >= data.MaxRepeatCnt;

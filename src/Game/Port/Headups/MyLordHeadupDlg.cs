@@ -42,7 +42,7 @@ public sealed class MyLordHeadupDlg : PersonHeadupDlg
         isIdle &= !IsQuiet;
         ShowWait(isIdle);
         ShowArrow(isIdle && CanFight);
-        var thinks = isIdle && !CanFight;
+        var thinks = isIdle && !CanFight && EventManager.Instance.IsOpen;
         SetActive(Components.Dialogue, thinks);
         var day = Math.Min(EventManager.Instance.CurrentWeekDay, LastDay);
         if (thinks) SetText(Components.Label_SecretNotice, Text($"UI_DAILYEVENT_EXPLAIN_WARDS_{day:00}"));

@@ -37,8 +37,9 @@ public sealed class GridItem_Quest : Row<GridItem_QuestInfo>
                 (Text(day.Info.Contents), Text(day.Info.Desc), null, day.CurrentTotalValue(), day.CurrentTargetValue(),
                     day.CurrentReward()),
             ChallengeQuest feat =>
-                ($"{Text(feat.Info.Title)}  {feat.CurrentLevel()}", feat.Info.GetContentsString(), null, feat.CurrentTotalValue(),
-                    feat.CurrentTargetValue(),
+                ($"{Text(feat.Info.Title)}  {feat.CurrentLevel()}",
+                    PublicUIMethod.WithOpening(feat.Info.GetContentsString(), Opening.Of((eEVENTCONDITION_TYPE)feat.ConditionKind)),
+                    null, feat.CurrentTotalValue(), feat.CurrentTargetValue(),
                 [new((int)eRESOURCE_TYPE.eGOLDMINE, quest.CompleteType == QuestCompleteType.COMPLETED ? feat.CurrentReward()
                     : feat.PossibleReward())]),
             TableQuest own =>

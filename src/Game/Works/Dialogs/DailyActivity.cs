@@ -26,7 +26,7 @@ public static class DailyActivity
             () => InPort(() => UIFormManager.Instance.OpenUIForm<DailyAttendanceDlg>())),
         Kind.Tasks when TableDailyPointInfo.Instance.GetMaxPoint(Territory.Instance.GetCastleLevel()) is var most =>
             new((Math.Min(Me.DPoint.CurrentPoint, most), most), Tomorrow, () => InPort(() => UIFormManager.Instance.OpenUIForm<TansyDlg>()?.Click_Daily())),
-        Kind.WeeksWork when Work.GetDailyEventData(Work.CurrentWeekDay) is { Steps: [.., var last] } =>
+        Kind.WeeksWork when Work.GetDailyEventData(Work.CurrentWeekDay) is { IsOpen: true, Steps: [.., var last] } =>
             new((Math.Min(Work.Points, last.Points), last.Points), ServerClock.Now + Work.TimeLeft, () => InPort(DailyEventDlg.Visit)),
         Kind.Arena when Meridia.IsOpen && Meridia.Instance is { IsSeason: true, Fights: var fights }
             && GD_Reward.Ref.CONST_FREE_FIGHT_COUNT is var most =>

@@ -83,6 +83,7 @@ sealed class BuildingsDesk : Desk
         {
             Server.ShowIsle(Me);
             At<SecretOrdersDesk>().TellOrders();   // these may be his first
+            At<FestivalsDesk>().SendEventQuests();   // some have waited for it
         }
         if (building.Kind == KIND_BUILD_DOCK) At<ShipsDesk>().TakeFromReserve();
         if (building.Kind == KIND_BUILD_WATCHTOWER) At<WatchDesk>().SeeFarther();

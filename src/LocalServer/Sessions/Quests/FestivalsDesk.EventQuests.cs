@@ -5,16 +5,9 @@ sealed partial class FestivalsDesk : Desk
 {
     const int QuestIsPaid = 0, QuestRuns = 2;
 
-    /// <summary>What can be done only in a house that opens later.</summary>
-    static readonly Dictionary<eEVENTCONDITION_TYPE, int> _places = new()
-    {
-        [eEVENTCONDITION_TYPE.UPGRADE_RESEARCH] = KIND_BUILD_ROYALSOCIETY, [eEVENTCONDITION_TYPE.GAMBLE] = KIND_BUILD_GAMBLINGHOUSE,
-    };
+    IEnumerable<Festival> EventQuests => Festivals.Where(festival => festival.Group == FestivalCalendar.Quests && IsOpen(festival));
 
-    IEnumerable<Festival> EventQuests => Festivals.Where(festival => festival.Group == FestivalCalendar.Quests && CanDo(festival));
-
-    internal bool CanDo(Festival quest) =>
-        !_places.TryGetValue(quest.Deeds[0].What, out var place) || Me.House(place) is { IsOpen: true };
+    internal bool IsOpen(Festival festival) => festival.Opens <= Me.Castle.Level;
 
     void ScoreQuest(Festival quest, long points)
     {

@@ -43,7 +43,8 @@ sealed partial class FestivalsDesk : Desk
             Desc: $"{festival.Name}_HELP",
             Rewards: festival.Steps.Select((step, i) => b.DAILY_EVENT_REWARD(i + 1, step.Gifts.Select(gift => gift.Kind),
                 step.Gifts.Select(gift => gift.Count))), PointDetail: Say("DETAIL"), ImageUrl: festival.Picture, Explains: Say("HELP"),
-            SubTitleExplain: [b.DAILY_EVENT_EXPLAIN(festival.Name)], TopTextName: festival.Name);
+            SubTitleExplain: [b.DAILY_EVENT_EXPLAIN(festival.Name)], TopTextName: festival.Name,
+            OpenCastleLevel: festival.Opens);
     }
 
     /// <summary>A step that is not there to be taken is answered with none.</summary>

@@ -147,7 +147,7 @@ sealed partial class FestivalsDesk : Desk
                 CurReceiveCnt: festival.Steps.Where((step, i) => IsReady(festival, i)).Count(), MaxRepeatCnt: festival.Rounds,
                 CurRepeatCnt: TimesDone(festival), Season: festival.Season, IconKey: festival.Name, IconPath: festival.Icon,
                 HelpKey: $"{festival.Name};{festival.Name}_HELP", ImagePath: festival.Picture, EventTarget: festival.Targets,
-                EventValue: festival.Values)).ToArray();
+                EventValue: festival.Values, OpenCastleLevel: festival.Opens)).ToArray();
             return b.COMBINE_COMP_LOGIN(group.Key, group.Key, Version: 1, IconKey: name, IconPath: icon, TitleKey: name, Event: told);
         })];
 

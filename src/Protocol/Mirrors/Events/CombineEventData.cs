@@ -10,7 +10,7 @@ public sealed class CombineEventData
     public int MaxRepeatCnt, CurRepeatCnt;
     public long StartTime, EndTime, RewardStart, RewardEnd;
     public string TitleKey = "", IconImageName = "", HelpKey = "", BackImageName = "";
-    public int ImageVer, RecieveCount;
+    public int ImageVer, RecieveCount, OpenCastleLevel;
     public long CurCount;
 
     /// <summary>Whether the details have arrived.</summary>
