@@ -82,23 +82,44 @@ public sealed class PromiseTests : IDisposable
     [Fact]
     public void Whatever_a_quest_asks_for_is_open_at_the_castle_that_brings_it()
     {
-        List<(int Castle, string Title, IQuestHelper Way)> quests =
+        var orders = TableConstData.Instance.CONST_NEW_SECRETMISSION_MIN_CASTLE_LEVEL;
+        IEnumerable<(int Castle, string Title, int What, int Which)> quests =
         [
-            .. TableQuestInfo.Instance.GetAll().Values.Concat<QuestRow>(TableGuildQuestInfo.Instance.GetAll().Values).Select(quest =>
-                (quest.RequriedCastleLevel, quest.Subject, Way(quest.ConditionKind, quest.ConditionValue, quest.TargetValue))),
-            .. TableDailyQuestInfo.Instance.GetEnum().Values.Select(quest =>
-                (quest.openCastleLevels[0], quest.Contents, Way(quest.conditionKind, quest.conditionValue, quest.targetValues[0]))),
+            .. TableQuestInfo.Instance.GetAll().Values.Concat<QuestRow>(TableGuildQuestInfo.Instance.GetAll().Values)
+                .Select(quest => (quest.RequriedCastleLevel, quest.Subject, quest.ConditionKind, quest.ConditionValue)),
+            .. TableDailyQuestInfo.Instance.GetEnum().Values
+                .Select(quest => (quest.openCastleLevels[0], quest.Contents, quest.conditionKind, quest.conditionValue)),
+            .. TableNewSecretMissionInfo.Instance.GetAll().Values
+                .SelectMany(order => order._listConditions.SelectMany(deeds => deeds).Select(deed => (orders, order._contents[0], deed, 0))),
         ];
-        Assert.Empty(quests.Where(quest => quest.Castle < Opens(quest.Way))
+        Assert.Empty(quests.Where(quest => quest.Castle < Opening.Of((eEVENTCONDITION_TYPE)quest.What, quest.Which))
             .Select(quest => $"{quest.Castle} {NTextManager.Instance.GetText(quest.Title)}"));
+    }
 
-        static IQuestHelper Way(int what, int which, int target) => QuestHelpers.Choose((eEVENTCONDITION_TYPE)what, which, target);
-        static int Opens(IQuestHelper way) => way switch
-        {
-            BuildingIndicator to => TableBuildingInfo.Instance.Get(to.BuildingKind)?.dicNeedBuilding.GetValueOrDefault(KIND_BUILD_CASTLE) ?? 0,
-            AlliesIndicator => TableConstData.Instance.CONST_GUILD_REQUIREMENTS_TO_JOIN,
-            _ => 0,
-        };
+    [Fact]
+    public void Help_and_advice_say_of_what_opens_later_when_that_is()
+    {
+        static string Text(string key) => NTextManager.Instance.GetText(key);
+        var rules = TableConstData.Instance;
+        (string Name, int Castle)[] later =
+        [
+            .. TableBuildingInfo.Instance.GetEnum().Values.Select(house => (Text(house.buildingName), Opening.OfHouse(house.buildingKind))),
+            ("Arena", rules.CONST_ENTER_LEVEL_MERIDIA_BATTLEGROUND), ("Battle Royal", rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL),
+            ("Secret Orders", rules.CONST_NEW_SECRETMISSION_MIN_CASTLE_LEVEL), ("Bottles", Opening.Of(eEVENTCONDITION_TYPE.STORYMODE_JOIN)),
+            ("Alliance War", GD_GuildPVPReward.Ref.CONST_GUILD_BATTLEGROUND_ENTER_CASTLE_LEVEL),
+            ("Navigator", rules.CONST_MATE_LIMIT_CASTLE_LEVEL),
+        ];
+        IEnumerable<(int Castle, string Text)> pages =
+        [
+            .. TableGuideBookInfo.Instance.GetAll().Values.Select(page => (1, $"{Text(page.title)}: {Text(page.content)}")),
+            .. TableHelpInfo.Instance.GetAll().Values.Select(page => (1, $"{Text(page.HELPNAME)}: {Text(page.HELPDESC)}")),
+            .. TableNoviceGuideInfo.Instance.GetAll().Values.Select(tip => ((int)tip.LevelMin, $"{Text(tip.Title)}: {Text(tip.Sub_Content)}")),
+        ];
+        Assert.Empty(from page in pages
+                     from thing in later
+                     where page.Castle < thing.Castle && page.Text.Contains(thing.Name, StringComparison.OrdinalIgnoreCase)
+                         && !page.Text.Contains($"castle level {thing.Castle} on")
+                     select $"{thing.Name} from {thing.Castle} on: {page.Text}");
     }
 
     [Fact]
