@@ -223,11 +223,13 @@ public sealed class SeasBattleTests : IDisposable
     [Fact]
     public void Who_has_lost_all_points_may_pay_to_stay()
     {
+        const int TruceFlag = 3000;
         EnterGrown();
         GoOver();
         Ann.Contest.Points = 0;
         Ann.Contest.Status = eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT;
         Copy.Gold = 100;
+        Copy.Items[TruceFlag] = 1;
         Copy.Ships.Add(Server.Ship.New(_client.Server.State, 11, RECOVERY_SHIP_POSINDEX));
         Copy.Works.Add(new() { Id = 99_999, Type = eCOMMAND_TYPE.SHIP_RECOVERY, Target = Copy.Ships[^1].Id, End = LocalServer.Now + 9999 });
         _client.Server.Cut();
@@ -244,18 +246,22 @@ public sealed class SeasBattleTests : IDisposable
         Assert.Equal((40, 40, eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_CONTINUE), (Copy.Gold, User.Instance.Gold, Ann.Contest.Status));
 
         Copy.Gold = 10_000;   // peace costs points, too
-        var truce = TableItemInfo.Instance.GetAll().Values.First(item =>
-            item is { itemType: (int)eITEM_TYPE.ITEM_TYPE_BUFF, itemUseType: (int)eITEM_USE_TYPE.BUFF_SHIELD });
-        _client.In(() =>
-        {
-            SendBytes(b => b.GS_CITY_BUFF_USE_GOLD_REQ(ItemKind: truce.itemKind));
-            return 0;
-        });
+        ItemUse.Use(TableItemInfo.Instance.Get(TruceFlag)!, 1);
+        _client.Run(1);
+        Assert.Equal((500L, Texts.Text("ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_PEACESHIELD")),
+            (User.Instance.BattleRoyalPoint, _client.Text("PopUpAlarmDlg")));   // its flag does not count here
+        SendBytes(b => b.GS_CITY_BUFF_USE_GOLD_REQ(ItemKind: TruceFlag));
         _client.Until(() => User.Instance.BattleRoyalPoint == 400);
         _client.Until(() => Node.FindActive("Label_PointChange")?.Get<Label>()?.Text == "-100");
 
-        GameMain.Instance.ChangeStage(typeof(WorldMapStage));   // who looks at other seas hears of it, too
+        GameMain.Instance.ChangeStage(typeof(WorldMapStage));
         _client.Until(() => GameMain.IsWorldMapStage);
+        GridItem_ServerList.MoveTo(1);   // the way home takes no pass
+        _client.Run(1);
+        Assert.StartsWith("Leave the battle?", _client.Text("Label_Contents"));
+        UIFormManager.Instance.CloseUIForm<MessageBoxDlg>();
+        _client.Until(() => !UIFormManager.Instance.isShow<MessageBoxDlg>());
+        // Who looks at other seas hears of it, too
         _client.Server.Abroad!.Sessions.Single().Send(b =>
             b.GS_BATTLEROYAL_USER_UPDATESTATUS_ACK((int)eBATTLE_ROYAL_CHAR_STATUS.eBATTLE_ROYAL_CHAR_OUT));
         _client.Until(() => UIFormManager.Instance.isShow<MessageBoxDlg>());

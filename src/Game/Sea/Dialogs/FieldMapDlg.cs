@@ -145,7 +145,6 @@ public sealed partial class FieldMapDlg : UIForm
         SetActive(Components.Sprite_Arrow_02, !enableDetail);
         SetActive(Components.Details, enableDetail);
         SetActive(Components.Botton_Information, enableDetail && !IsActive(Components.City_Info));
-        SetActive(Components.Button_World, !PublicMethod.IsBattleRoyalServer());   // no harbour moves away from there
         if (Chart is not { } chart) return;
         Grey(Components.Button_Federation, !User.Instance.HasGuild());
         SetActive(Components.Sprite_Eyes_Federation, User.Instance.HasGuild() && !chart.VisibleGuildInfoValue);

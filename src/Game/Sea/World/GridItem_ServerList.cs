@@ -17,8 +17,8 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
             sea.Status == MoveToSeaResult.Full);
     }
 
-    /// <summary>Only young harbours have one.</summary>
-    public static bool HasPermit => Inventory.Instance.GetItemKindNum(NEWCOMERS_PASS_ITEM_KIND) > 0;
+    /// <summary>Only young harbours have one. From the battle between seas everybody may sail home.</summary>
+    public static bool HasPermit => PublicMethod.IsBattleRoyalServer() || Inventory.Instance.GetItemKindNum(NEWCOMERS_PASS_ITEM_KIND) > 0;
     public static string NeedsPermit =>
         string.Format(Text("ERROR_NO_HAVE_ENTER_SERVER_ITME"), Text(TableItemInfo.Instance.Get(NEWCOMERS_PASS_ITEM_KIND)?.itemName ?? ""));
 
@@ -46,7 +46,8 @@ public sealed class GridItem_ServerList : Row<GridItem_ServerList.Info>
     public static void MoveTo(int to)
     {
         var (me, port, rules) = (User.Instance, Territory.Instance, TableConstData.Instance);
-        if (port.Plunder.GetPlunderEquipCnt(me.UID) > 0) Refuse("ERROR_DONT_MOVE_SERVER_PLUNDERERG");
+        if (PublicMethod.IsBattleRoyalServer()) IntegratedServerInfoDlg.AskToGoHome();
+        else if (port.Plunder.GetPlunderEquipCnt(me.UID) > 0) Refuse("ERROR_DONT_MOVE_SERVER_PLUNDERERG");
         else if (me.HasGuild()) Refuse("ERROR_SERVERMOVE_JOIN_GUILD");
         else if (port.GetCastleLevel() >= rules.CONST_SERVER_MOVE_FORTRESS_LEVEL)
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("ERROR_DONT_MOVE_NOT_INTEGRATION2"),
