@@ -109,7 +109,7 @@ public static class ItemUse
     {
         if (count < 1 || Inventory.Instance.GetItemKindNum(item.itemKind) < 1) return;
         if (PublicMethod.IsBattleRoyalServer() && TableProhibitedInfo.Instance.IsProhibited(item.itemKind))
-            PublicUIMethod.ShowAlarmUnsupportedFuncByBattleRoyal();
+            Toast(item.IsTruce ? "ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_PEACESHIELD" : "ERROR_COMBINE_SERVER_BATTLE_IMPOSSIBLE_ACTION");
         else if (!item.CanUseInInventory() && Leads(item)) GoThere(item);
         else _types.GetValueOrDefault((eITEM_TYPE)item.itemType, Send)(item, count);
     }
@@ -208,8 +208,7 @@ public static class ItemUse
 
     static void UseBuff(NrItemDataInfo item, long count)
     {
-        if (PublicMethod.IsShieldItem(item.itemKind) && (PublicMethod.IsBattleRoyalServer() ? R_FAIL_BATTLEROYAL_USE_ITEM
-            : Fleets.IsAttacking ? R_FAIL_NOT_USE_SHIELD_ITEM : R_OK) is not R_OK and var refused) ErrorNetworkHandler.OnError(refused);
+        if (item.IsTruce && Fleets.IsAttacking) ErrorNetworkHandler.OnError(R_FAIL_NOT_USE_SHIELD_ITEM);
         else if (!CityBuffs.Start(item, () => Send(item, 1))) PublicSoundMethod.PlayUseItemSound(item.itemKind);
     }
 }
