@@ -244,6 +244,8 @@ partial class Harbour
         int Value = 1000, int Step = 300, int Turns = 1, string Lasting = "", (int First, int Step) Chance = default,
         bool IsPassive = false);
 
+    const int Riposte = 13;
+
     void BattleSkills()
     {
         BattleSkill[] skills =
@@ -297,6 +299,17 @@ partial class Harbour
                 buffAltName = "Atlas_Item", buffName = new Say(name), deBuffIconName = skill.Icon, deBuffAltName = "Atlas_Item",
                 deBuffName = new Say(name) });
         }
+
+        // For a ship that is hit, and so seldom that it decides no more fights than other skills do
+        Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = Riposte, SkillName = "Riposte", SkillTextKey = "Riposte",
+            IconName = "swords", AtlasName = "Atlas_Item", max_level = 5, skill_type = "ACTIVE", situation = "TARGETED",
+            condition = new[] { "ENEMY" }, target = new[] { "CONPASS" } });
+        for (var level = 1; level <= 5; level++)
+            Of<TableSkillDetailInfo>().Add(new { battle_skill_kind = Riposte, skill_level = level,
+                skill_Desc = "Now and then a hit is returned, with an apology.", cooltime = 0,
+                condition = new[] { "APPLY_RATE" }, value = new[] { 700 + level * 150 },
+                effect_effect = new[] { "DAMAGE_POWER_TO_SHIP_RATE" }, effect_effect_value = new[] { 5000 },
+                effect_duration = new[] { 0 } });
 
         Of<TableSkillBaseInfo>().Add(new { battle_skill_kind = 1000, SkillName = "Shot", SkillTextKey = "Shot", IconName = "cannon",
             AtlasName = "Atlas_Item",

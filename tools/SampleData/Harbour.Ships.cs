@@ -192,6 +192,7 @@ partial class Harbour
             (9123, "Posy Halloway", 46, "Ivory Dice"), (9124, "Ulric Pomfret", 79, "Walnut Grip"),
             (9125, "Calla Moon", 77, "Amber"), (9126, "Tib Nettle", 44, "Small Draught"),
         ];
+        const int Duellist = 9120;   // Sandor Quince lets others begin
         for (var i = 0; i < names.Length; i++)
         {
             var (kind, name, face, present) = names[i];
@@ -200,7 +201,7 @@ partial class Harbour
             Of<TableShipMateInfo>().Add(new
             {
                 mateKind = kind, mateAttribute = i % 5 + 1, mateGrade = famous ? 5 : 1 + i % 4, mateExpTableKind = 1, mateNameText = name,
-                mateSkillUID = $"{i % 6 + 1}:{(best ? 7 + (i + i / 4) % 6 : (i + 2) % 6 + 1)}",
+                mateSkillUID = $"{(kind == Duellist ? Riposte : i % 6 + 1)}:{(best ? 7 + (i + i / 4) % 6 : (i + 2) % 6 + 1)}",
                 mateImageAtlas = "Atlas_Mate", mateImageID = face,
                 mateGrowingType = 1, mateType = famous ? 1 : 0,
                 mateBatchShipKind = famous ? 301 + (kind == 9002 ? 4 : kind == 9003 ? 2 : kind - 9000) : 0, mateFixBatch = famous ? 1 : 0,

@@ -36,18 +36,19 @@ sealed partial class SeaFire
                 break;
         }
         long from = caster.GetShipUID(), to = target.GetShipUID();
-        var source = from + (answers ? SeaFireRecord.TARGETEDATTACK_BASEID : 0);
+        var (aim, source) = answers ? (caster.m_pHitShip!.GetShipUID(), from + SeaFireRecord.TARGETEDATTACK_BASEID)
+            : (caster.m_ShotHitShipUID, from);
         var dealt = damage.m_decHPShip > 0 || damage.m_HPHeal > 0 || damage.m_decHPUnit >= 1;
         if (dealt) Due(target, source).Add(damage);
         DamageFireData? shown = null;
         if (effect.skill_kind != OrdinaryShot && (dealt || changed))
         {
-            if (!direct) shown = _step.GetDamageFireData(caster.m_ShotHitShipUID, source);
+            if (!direct) shown = _step.GetDamageFireData(aim, source);
             shown?.AddHitSkillData(effect, from, to, damage.m_HPHeal);
             if (direct) Direct(caster).fDirSkill.Add(new(effect, from, to, damage.m_HPHeal));
         }
         if (immune && !roll.IsTurning())
-            (shown ?? Hit(caster)).damageImmuneData = new(true, to);
+            (shown ?? _step.GetDamageFireData(aim, source)).damageImmuneData = new(true, to);
     }
 
     /// <summary>What is told of a ship, and of her last shot.</summary>

@@ -22,6 +22,22 @@ public class BattleReportTests
         }
     }
 
+    /// <summary>
+    /// A port was attacked when the game was younger. Whoever changes the rules raises CONST_REPLAY_VERSION, so that nobody sees another
+    /// end than his letter told, and keeps a newer battle here.
+    /// </summary>
+    [Fact]
+    public void A_battle_of_older_days_ends_as_it_did()
+    {
+        using var client = new TestClient();
+        var kept = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Battle", "KeptBattle.bin"));
+        Assert.True(BattleReport.CanBeShown(BattleReport.Zip(kept), kept.Length));
+        var report = BattleReport.Read(kept);
+        var battle = new Battle(report);
+        while (battle.Next != BattlePhase.None) battle.Run();
+        Assert.Equal(report.CheckSum!.CheckValue, battle.Checks.Values);
+    }
+
     [Fact]
     public void A_damaged_report_is_refused_and_shows_nothing()
     {

@@ -38,4 +38,13 @@ public class SeaFireTests : InBattle
             Assert.Equal([Enemy, Enemy + SeaFireRecord.TARGETEDATTACK_BASEID], step.fSData[1].damageData.Keys.Order());
         });
     }
+
+    [Fact]
+    public void An_answer_is_told_with_the_ship_that_had_it_coming()
+    {
+        Skill answer = new(2000, new Effect(DAMAGE_POWER_TO_SHIP_RATE)) { When = eBATTLE_SITUATION.TARGETED };
+        var steps = Fire([new(Power: 1)], new(Speed: 0) { Skills = [Shot, answer] });   // she never fires first at anybody
+        Assert.All(steps, step => Assert.Equal(2000,
+            Assert.Single(step.fSData[1].damageData[Enemy + SeaFireRecord.TARGETEDATTACK_BASEID].fHitSkill).skillKind));
+    }
 }

@@ -24,10 +24,11 @@ public sealed partial class R_S_Fire
         }
     }
 
+    /// <summary>Whoever answers a hit has been named as she fired.</summary>
     void NameSkill(long uid, int kind)
     {
         if (shipListDic.GetValueOrDefault(uid) is not { IsSunk: false } ship
-            || TableSkillBaseInfo.Instance.Get(kind) is not { } skill) return;
+            || TableSkillBaseInfo.Instance.Get(kind) is not { situation: eBATTLE_SITUATION.ATTACK } skill) return;
         if (_named.Add((uid, kind))) Say(ship, Text(skill.SkillTextKey), skill.IconName, Skill);
     }
 
