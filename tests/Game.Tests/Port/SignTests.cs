@@ -15,6 +15,13 @@ public class SignTests
         return new(at.X, at.Y);
     }
 
+    static Rect Covers(Cell words)
+    {
+        var (middle, corner) = (OnScreen(words.Node), UiCamera.Of(words.Node.Layer)!.Camera.WorldToScreen(
+            words.Node.ToWorld(new(words.Size / 2, 0))));
+        return Rect.Between(2 * middle - new Vector2(corner.X, corner.Y), new(corner.X, corner.Y));
+    }
+
     [Fact]
     public void A_finger_that_sweeps_over_the_fields_harvests_all_of_them()
     {
@@ -108,5 +115,30 @@ public class SignTests
         Assert.True(ship.m_launching && Vector3.Distance(afloat.Node.Pos, berth.Node.Pos) > 2);
         client.Until(() => !ship.m_launching, 30);
         Assert.Equal(berth.Node.Pos, afloat.Node.Pos);
+    }
+
+    [Fact]
+    public void Who_walks_past_the_notice_board_has_his_name_beside_its_news()
+    {
+        using var client = new TestClient();
+        client.EnterPort("admiral");
+        const int kind = GameDefine.KIND_BUILD_NOTICEBOARD;
+        client.In(() => Of(kind).Focus(onlymove: true));
+        client.Run(1);
+        var walker = client.In(() => TerritoryController.Instance!.territoryUnitRoot.AllBelow<TerritoryWalker>()[0]);
+        client.In(walker.Movement.StopAll);
+        client.In(() => walker.ShowName(true));
+        for (var step = -4; step <= 4; step++)
+        {
+            client.In(() =>
+            {
+                Over(kind).GetGameObject(HeadupDlg.Components.Dialogue)!.On = true;
+                walker.Movement.Stop();
+                walker.Node.Pos = Of(kind).Node.Pos + new Vector3(step, 0, -step / 2f);
+            });
+            client.Run(0.1f);
+            var both = client.In(() => Covers(walker.CastleInfoDlg!.ShownName!).Cut(Covers(Over(kind).Bubble!)));
+            Assert.True(both.Width * both.Height == 0, $"{step}: {both}");
+        }
     }
 }

@@ -17,7 +17,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
 
     /// <summary>Names are read from nearer than this zoom; farther away they would hide what they belong to.</summary>
     const float NameZoom = 36;
-    const float MOVE_NAME_DELAY = 2, Interval = 0.2f, FadeSeconds = 0.25f, BelowFlag = 38, OverHead = 52;
+    const float MOVE_NAME_DELAY = 2, Interval = 0.2f, FadeSeconds = 0.25f, BelowFlag = 38, OverHead = 52, NameHeight = 30;
 
     TerritoryBuildingController? _buildingController;
     TerritoryUnit? _territoryUnit;
@@ -27,6 +27,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
     static readonly Vector2[] _halves = [new(50, 14), new(62, 16), new(46, 14)];
     bool _onZoomNameFlag, _beforeCameraMoveFlag, _pulses;
     double _moveNameTime, _nameDue;
+    /// <summary>Heights at which the name would cover other words.</summary>
+    readonly List<(float Low, float High)> _taken = [];
     Action? _updateName;
 
     /// <summary>A person's name shows while the player looks around, and hides again; else the zoom alone decides.</summary>
@@ -124,6 +126,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
         SetActive(Components.Territory, enable);
     }
 
+    /// <summary>The ground of the name, while it is to be read.</summary>
+    public Cell? ShownName => ShowsName ? FindControl<Cell>(Components.Sprite_TerritoryNameBack) : null;
     public bool ShowsName => (_name ??= GetGameObject(Components.Territory)) is { On: true };
     Node? _name;   // each frame asks for it
 
@@ -173,23 +177,48 @@ public sealed class Territory_CastleInfoDlg : UIForm
     /// <summary>How much higher than usual the name of a person stands in the scene.</summary>
     public float Raised => ((GetGameObject(Components.Territory)?.LocalPos.Y ?? OverHead) - OverHead) * Node.WorldScale.Y;
 
-    /// <summary>Who walks beside somebody else has his name above the other's, and nobody below the buttons at the screen's edge.</summary>
+    /// <summary>
+    /// A person's name stands above or below other names and what houses and people say, whichever is nearer, and nobody's below the
+    /// buttons at the screen's edge.
+    /// </summary>
     void StandClear()
     {
-        const float Line = 36;
         if (_territoryUnit?.Node is not { Parent: { } people } me || GetGameObject(Components.Territory) is not { } name) return;
-        var (height, aside) = (OverHead, SceneSign.Inward(Node, name, new Vector2(NameWidth, 30) / 2) ?? 0);
+        var aside = SceneSign.Inward(Node, name, new Vector2(NameWidth, NameHeight) / 2) ?? 0;
+        _taken.Clear();
         foreach (var person in people.Kids)
         {
             if (person == me) break;   // those after this one make room themselves
-            if (person.Get<TerritoryUnit>()?.CastleInfoDlg is not { ShowsName: true } other
-                || other.GetGameObject(Components.Territory) is not { } there) continue;
-            var apart = (there.Pos - Node.Pos) / Node.WorldScale.Y;
-            var above = Vector3.Dot(apart, Node.Up);
-            if (MathF.Abs(Vector3.Dot(apart, Node.Right) - aside) < (NameWidth + other.NameWidth) / 2 && MathF.Abs(above - height) < Line)
-                height = above + Line;
+            Avoid(person.Get<TerritoryUnit>()?.CastleInfoDlg?.ShownName);
         }
-        name.LocalPos = new(aside, height, 0);
+        foreach (var sign in HeadupDlg.HeadupDlgList)
+            if (Ok(sign) && sign.Node.OnInScene && sign.Node.GetAbove<TerritoryUnit>() != _territoryUnit)
+            {
+                Avoid(sign.Bubble);
+                Avoid(sign.ShownName);
+            }
+        var (above, below) = (Free(OverHead, 1), Free(OverHead, -1));
+        name.LocalPos = new(aside, above - OverHead <= OverHead - below ? above : below, 0);
+
+        void Avoid(Cell? words)
+        {
+            const float Reach = NameHeight / 2 + 6;
+            if (words != null && SceneSign.Covered(Node, words) is { } there
+                && MathF.Abs(there.Center.X - aside) < (NameWidth + there.Width) / 2) _taken.Add((there.Y - Reach, there.Top + Reach));
+        }
+    }
+
+    /// <summary>The next height on the way up or down at which a name covers nothing.</summary>
+    float Free(float height, int way)
+    {
+        for (var i = 0; i < _taken.Count; i++)
+        {
+            var (low, high) = _taken[i];
+            if (height <= low || height >= high) continue;
+            height = way > 0 ? high : low;
+            i = -1;   // there may be something else
+        }
+        return height;
     }
 
     void UpdateName(bool isChosen, bool followsDrag)

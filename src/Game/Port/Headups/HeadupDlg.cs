@@ -128,12 +128,18 @@ public abstract class HeadupDlg : UIForm
     protected override void LateFrame()
     {
         SceneSign.Face(Node, TerritoryScale, half: new(Half));
-        if ((_bubble ??= GetGameObject(Components.Dialogue)) is not { On: true } bubble || bubble.Get<Cell>() is not { } cell) return;
+        if (Bubble is not { Node: var bubble } cell) return;
         var aside = SceneSign.Inward(Node, bubble, cell.Size / 2);
         (bubble.LocalPos, bubble.LocalScale) = (bubble.LocalPos with { X = aside ?? 0 }, new(aside == null ? 0.001f : 1));
     }
 
+    /// <summary>What it says, while it says something.</summary>
+    public Cell? Bubble => (_bubble ??= GetGameObject(Components.Dialogue)) is { On: true } bubble ? bubble.Get<Cell>() : null;
+
     // ---- the name plate
+
+    /// <summary>The name that is to be read below it now.</summary>
+    public Cell? ShownName => OrNull(_castleInfoDlg)?.ShownName;
 
     /// <summary>The plate with the name of what it stands over, made when first asked for.</summary>
     public Territory_CastleInfoDlg? _CastleInfoDlg

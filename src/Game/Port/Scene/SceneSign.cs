@@ -45,6 +45,14 @@ static class SceneSign
         return MathF.Abs(way) <= most + 1 ? way : null;
     }
 
+    /// <summary>What other words cover around a sign's middle, in its own units; null while one of the two is out of sight.</summary>
+    public static Rect? Covered(Node sign, Cell words)
+    {
+        if (Seen(sign) is not { } here || Seen(words.Node) is not { } there) return null;
+        var (at, size) = ((there.Middle - here.Middle) / here.Unit, words.Size * there.Unit / here.Unit);
+        return new(at.X - size.X / 2, at.Y - size.Y / 2, size.X, size.Y);
+    }
+
     /// <summary>How far a sign's parts must move for all of them to lie in one area; nothing while its middle is out of sight.</summary>
     /// <param name="reach">What they take up around its middle, in its own units.</param>
     /// <param name="free">Pixels from the lower left of the window.</param>
