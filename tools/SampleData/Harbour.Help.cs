@@ -46,7 +46,7 @@ partial class Harbour
             (Alliance, "Rallies", "What is too strong for one is sunk by several. Call a rally, or join one that is waiting.",
                 "swords", Monsters),
             (Alliance, "Waters of Your Own", "A fortress at sea claims the waters around it. It comes first: towers, walls and cellars need it.", "castle", 0),
-            (Alliance, "Alliance War", "From castle level 10 on you fight for flags, each side with the fleets that it has named. At the end of the season all who fought are paid.", "flag", 0),
+            (Alliance, "Alliance War", "From castle level 10 on you fight for flags. At the season's end all who fought are paid.", "flag", 0),
             (Member, "Honour", "What you bring earns it, for the alliance and for you. From castle level 4 on the trading delegation takes yours.", "honour", 0),
             (Member, "Trade Points", "You get them for telling your allies what the cities pay, and spend them on the prices that others have seen.", "coin", Trade),
             (Member, "Your Share", "What you bring counts. When the alliance tax is shared out, it decides how much is yours.", "trophy", 0),
