@@ -28,7 +28,8 @@ public sealed class PopUpSwypeBannerDlg : UIForm
     sealed class Direction(IReadOnlyList<SwipeBanner> banners) : EventDirection
     {
         public override bool StandsAlone => false;
-        public override bool CanStart => base.CanStart && InPort && !User.Instance.IsLoginShopOpen && UIFormManager.Instance.IsStandBy();
+        public override bool CanStart => base.CanStart && InPort && !User.Instance.IsLoginShopOpen && UIFormManager.Instance.IsStandBy()
+            && !UIFormManager.Instance.isShow<PopUpAlarmDlg>();   // what has happened meanwhile is read first
 
         public override IEnumerator Play()
         {
