@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed partial class GridItem_Mail_New
 {
     /// <summary>The faces of those who write for the game.</summary>
-    const int Adviser = 6, Dicemaster = 31, Agent = 11, Ilvesa = 29;
+    const int Adviser = 14018, Dicemaster = 31, Agent = 11, Ilvesa = 29;
 
     static readonly (string Name, int Face)[] _writers =
     [
