@@ -7,7 +7,7 @@ public class ShipArrivalDirection(long shipUID) : EventDirection
 {
     /// <summary>The ship herself clears the screen and gives it back.</summary>
     public override bool StandsAlone => false;
-    public override bool CanStart => InPort && UIFormManager.Instance.IsStandBy() && Arriving != null;
+    public override bool CanStart => base.CanStart && InPort && UIFormManager.Instance.IsStandBy() && Arriving != null;
     /// <summary>She was given at sea, and has already left with a fleet; or another lord looks at his port.</summary>
     public override bool IsOver => User.Instance.Ships.GetShipFromShipID(shipUID) is null or { isShipSailing: true };
 

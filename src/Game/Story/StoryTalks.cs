@@ -130,7 +130,7 @@ public static class StoryTalks
     sealed class Later(int story) : EventDirection
     {
         public override bool StandsAlone => false;
-        public override bool CanStart => InPort && UIFormManager.Instance.IsStandBy();
+        public override bool CanStart => base.CanStart && InPort && UIFormManager.Instance.IsStandBy();
 
         public override IEnumerator Play()
         {

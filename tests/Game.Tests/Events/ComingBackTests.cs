@@ -75,8 +75,7 @@ public class ComingBackTests
         client.Server.Step(14 * 24 * 60 * 60);
         client.EnterPort("ann");
         Assert.False(AsksForDice());
-        var ann = client.Server.State.Players[0];
-        ann.Buildings.Add(Server.Building.New(client.Server.State, 14, KIND_BUILD_GAMBLINGHOUSE));
+        client.Server.State.Players[0].Castle.Level = Opening.OfHouse(KIND_BUILD_GAMBLINGHOUSE);
         Assert.True(AsksForDice());
 
         bool AsksForDice()

@@ -364,6 +364,24 @@ public class LessonTests
     }
 
     [Fact]
+    public void People_of_the_story_let_a_lesson_come_to_its_end()
+    {
+        const int lesson = 998, story = 1;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        FollowAll(client);
+        var (lessons, isOver) = (TutorialManager.Instance, false);
+        lessons.Add(lesson, new TutorialGuide(lesson).AddStep(new TutorialStep_WaitForComplete(() => isOver)));
+        client.Until(() => lessons.IsRunningGuide(), 60);
+        lessons.UpdateTutoServerInfo(StoryOrder.Mark(story, after: true, inCave: true), 0);
+        StoryTalks.TellRest();
+        client.Run(2);
+        Assert.False(UIFormManager.Instance.isShow<StoryDialogBoxDlg>());
+        isOver = true;
+        client.Until(() => UIFormManager.Instance.isShow<StoryDialogBoxDlg>());
+    }
+
+    [Fact]
     public void The_way_out_of_a_lesson_hides_nothing_that_the_page_says()
     {
         const int lesson = 998;
