@@ -165,6 +165,7 @@ public sealed partial class Alliances
                 session.At<AllianceHousesDesk>().TellFired(alliance, tower, seen, gunner);
         if (left == 0 || Neighbours.HullOf(after) == 0) raider.TurnBack(server);
         else raider.Tell(server);   // all see what has become of his ships
+        if (server.Rallies.Find(seen.Rally) is { } rally) server.Rallies.Show(rally);
         return R_OK;
     }
 

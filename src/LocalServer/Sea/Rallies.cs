@@ -364,7 +364,7 @@ public sealed class Rallies(LocalServer server)
         Tell(rally);
     }
 
-    void Show(Rally rally)
+    internal void Show(Rally rally)
     {
         if (Seen(rally) is { } seen) server.TellSea(rally.Fleet, rally.Leader, session => session.At<FleetsDesk>().SendFleet(seen));
     }

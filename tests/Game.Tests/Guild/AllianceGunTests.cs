@@ -95,6 +95,9 @@ public class AllianceGunTests
         client.Until(() => Node.FindActive("Button_Launch") != null, atMost: 300);
         client.Tap("Button_Launch");
         client.Until(() => again.Holes > 0);
+        var seen = server.Rallies.Find(again.Fleet.Rally)!.Fleet.Id;
+        client.Run(1);
+        Assert.Contains(Fleets.Get(seen)!.Looks, ship => ship._shipSailInfo.durabilityRatio < 1);
     }
 
     [Fact]
