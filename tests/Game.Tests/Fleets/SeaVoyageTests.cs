@@ -198,6 +198,30 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.True(Me.Mails is [.., { Type: eMAIL_TYPE.BATTLE_RESOURCE }]);
     }
 
+    [Theory, InlineData(1, false), InlineData(12, true)]
+    public void Who_is_driven_away_brings_home_what_he_has_so_far_unless_all_his_ships_have_sunk(int castle, bool sink)
+    {
+        const int Half = 5000;
+        Me.Castle.Level = castle;
+        var (spot, home) = (Nearest(Bread), Nearest(thing => thing is { IsHarbour: true, Kind: >= 15 }));
+        Order(eFIELD_COMMAND_TYPE.RESOURCE_COLLECT, spot, 0);
+        Pass(Me.Fleets.Single().Journey);
+        var fleet = Me.Fleets.Single();
+        Assert.True(fleet.IsGathering);
+        (fleet.Start, fleet.End) = (LocalServer.Now - Half, LocalServer.Now + Half);
+        March robbers = null!;
+        _client.Server.After(0, () =>
+        {
+            robbers = _client.Server.Marches.Send(home, 25, (spot.X, spot.Y), Me.Uid, eFIELD_COMMAND_TYPE.RESOURCE_COLLECT,
+                eFIELD_MOVE_GOTO.GOTO_RESOURCE);
+            robbers.Fleet.Drives = true;
+        });
+        _client.Until(() => fleet.GoesHome, 300);
+        Assert.Equal(sink, fleet.Ships.Count == 0);
+        if (sink) Assert.Equal(0, fleet.Catch);
+        else Assert.InRange(fleet.Catch, fleet.Aim * 4 / 10, fleet.Aim * 6 / 10);
+    }
+
     [Theory, InlineData(1, true), InlineData(25, false)]
     public void Strength_decides_a_fight(int level, bool wins)
     {

@@ -111,7 +111,7 @@ sealed class GatheringDesk : Desk
     internal void EndGathering(Fleet fleet)
     {
         var spot = Server.Sea.At(fleet.ToX, fleet.ToY);
-        var amount = spot == null ? 0
+        var amount = spot == null || fleet.Ships.Count == 0 ? 0   // with all ships sunk nobody brings it home
             : Math.Min((long)(fleet.Aim * fleet.Share(Math.Min(LocalServer.Now, fleet.End))), Server.Sea.Left(spot));
         fleet.Place = spot?.Kind ?? 0;
         fleet.Catch = spot == null ? 0 : Haul.Catch(amount, fleet.Bonus ?? Sea.BonusOf(spot, fleet.Start));
