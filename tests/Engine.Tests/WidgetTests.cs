@@ -198,6 +198,21 @@ public class WidgetTests : InWorld
     }
 
     [Fact]
+    public void The_wheel_turns_a_list_between_two_rows_too_however_far_it_has_come()
+    {
+        const int Tenth = 10, Middle = 850;
+        var view = List(20);
+        var ground = view.Node.Add<Widget>();
+        (ground.Size, ground.FitsCollider) = (new(400, 400), true);
+        view.Node.Kids[Tenth].On = false;
+        Frames();
+        view.MoveRelative(new(0, Middle, 0));
+        _machine.Send(new(InputKind.Wheel, Pixel(0, 0), Amount: 1));
+        Frames(60);
+        Assert.Equal(Middle - view.WheelStep, view.Node.LocalPos.Y, 2f);
+    }
+
+    [Fact]
     public void A_touch_that_stops_a_gliding_list_taps_nothing()
     {
         var view = List(40);

@@ -60,6 +60,7 @@ public sealed partial class Panel : Drawable, IFades
         {
             if (_offset == value) return;
             _offset = value;
+            if (Node.Get<Widget>() is { FitsCollider: true } own) own.FitCollider();
             ClipMoved?.Invoke(this);
         }
     }

@@ -110,12 +110,12 @@ public partial class Widget
         }
     }
 
-    /// <summary>Makes the node's box collider as large as the widget now is.</summary>
+    /// <summary>Makes the node's box collider as large as the widget now is. That of a list stays with the view, not with the rows.</summary>
     public void FitCollider()
     {
         var r = Rect;
         var box = Node.GetOrAdd<BoxShape>();
-        (box.Center, box.Size) = (new(r.Center, 0), new(r.Size, 0));
+        (box.Center, box.Size) = (new(r.Center + (Node.Get<Panel>()?.ClipOffset ?? default), 0), new(r.Size, 0));
     }
 
     /// <summary>The rectangle around the widgets of a subtree, in the coordinates of another node; null when there are none.</summary>
