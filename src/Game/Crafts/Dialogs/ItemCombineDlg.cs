@@ -61,6 +61,7 @@ public sealed class ItemCombineDlg : UIForm
         }
         Open();
         Choose(mode);
+        _materials.JumpOnTarget(_materials.Chosen, center: true);
     }
 
     /// <param name="isNext">The player has not chosen it himself: he sets the count, too.</param>
@@ -79,7 +80,7 @@ public sealed class ItemCombineDlg : UIForm
     void ShowMaterials()
     {
         if (_mode is not CombineMode_ReformMaterial reform) return;
-        _materials.SetData(CombineMode_ReformMaterial.Choices);
+        _materials.SetData(CombineMode_ReformMaterial.Choices, toStart: false);
         _materials.Chosen = _materials.FirstOrDefault(item => item.kind == reform.Kind);
     }
 
@@ -124,7 +125,10 @@ public sealed class ItemCombineDlg : UIForm
     {
         if (_mode is not { } mode) return;
         if (mode is CombineMode_ReformMaterial && mode.Most < 1 && CombineMode_ReformMaterial.Choices.FirstOrDefault() is { } next)
+        {
             Choose(new CombineMode_ReformMaterial(next.kind), isNext: true);
+            _materials.JumpOnTarget(_materials.Chosen, center: true);
+        }
         else if (mode.Most < 1) Close();
         else
         {

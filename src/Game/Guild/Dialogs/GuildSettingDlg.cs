@@ -66,6 +66,7 @@ public sealed class GuildSettingDlg : GuildForm
         _homes.Chosen = _homes.FirstOrDefault(home => home._kind == guild.GetNationalFlag());
         SetText(Components.Label_National, Text(_homes.Chosen?._nationalName ?? ""));
         Node.Get<Cell>()?.Lay();
+        _homes.JumpOnTarget(_homes.Chosen, center: true);
     }
 
     int Number(Components input) => int.TryParse(Input(input).Value, out var number) ? Math.Max(0, number) : 0;
