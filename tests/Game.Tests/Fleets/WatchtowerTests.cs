@@ -59,6 +59,10 @@ public sealed class WatchtowerTests : IDisposable
         (alliance.Honour, alliance.LeastLevel) = (0, 99);
         (_me.Bread, _me.Troops) = (100_000, new() { [1] = 10 });
         _me.Ships.ForEach(ship => ship.Crew.Clear());
+        // Whoever comes for a rally does not guard the port
+        foreach (var ally in alliance.Members.Keys.Select(Neighbours.HomeOf).OfType<SeaThing>().Take(3).ToArray())
+            _client.Server.After(0, () => _client.Server.Marches.Send(ally, 1, (_me.IsleX, _me.IsleY), _me.Uid,
+                eFIELD_COMMAND_TYPE.RALLY, eFIELD_MOVE_GOTO.GOTO_RALLY_POINT, about: 1));
         var raiders = Raiders(5);
         long[] sailed = [.. raiders.Fleet.Ships];
         _client.Tap("Button_Alarm");

@@ -73,7 +73,7 @@ public sealed class WatchDetail1Dlg : UIForm
             ? Text("UI_WATCHTOWER_HELP_COMING", helpers)
             : Text(_hasAsked ? "UI_WATCHTOWER_HELP_ASKED" : "UI_WATCHTOWER_HELP_ASK"));
         Grey(Components.Button_Recall, away < 1);
-        Grey(Components.Button_Help, !User.Instance.HasGuild() || _hasAsked || helpers > 0);
+        Grey(Components.Button_Help, !User.Instance.HasGuild() || _hasAsked);
         Node.Get<Cell>()?.Lay();
     }
 

@@ -108,7 +108,7 @@ sealed class ThreatsDesk : Desk
         if (Server.Marches.AttackOn(Me) is not { } attack) return;
         var left = attack.Fleet.End - LocalServer.Now - FirstHelper - NextHelper * MostHelpers;
         SeaThing[] helpers = [.. Server.Marches.Fittest(mine, (Me.IsleX, Me.IsleY), Me.Castle.Level - Daring, left)
-            .Take(MostHelpers - Server.Marches.All.Count(march => march.Player == Me.Uid && !Marches.IsAttack(march)))];
+            .Take(MostHelpers - Server.Marches.All.Count(march => march.Player == Me.Uid && WatchDesk.IsGuard(march.Fleet)))];
         foreach (var (i, home) in helpers.Index())
             At<PromiseDesk>().Give(Promise.Deed.GuardPort, FirstHelper + NextHelper * i, home.Id);
     }
