@@ -98,6 +98,7 @@ public sealed partial class NrReceiveGame
             return;
         }
         GuildManager.Instance.AddUpdateInfo(ack);
+        GuildBattleGround.Instance.TakeFlag(MyGuild);
         if (ack is { IsFlagChange: 1 } or { IsNameChange: 1 } or { IsNickNameChange: 1 } && ack.UserID == User.Instance.UID)
         {
             User.Instance.assets.Set(eAsset.Gold, ack.CurGold);
@@ -121,6 +122,7 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result)) return;
         MyGuild.SetNationalFlag(ack.NationalFlag);
+        GuildBattleGround.Instance.TakeFlag(MyGuild);
         GuildChanged(eGameEvent.GuildInfo_Flag);
         PublicUIMethod.SetPopUpAlarmMsg(Text("UI_GUILD_ADMINISTRATOR_NATIONALFLAG_CHANGE_MESSAGE"));
     }

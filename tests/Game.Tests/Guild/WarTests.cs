@@ -138,6 +138,10 @@ public sealed class WarTests : IDisposable
         SignUp();
         _client.Until(() => UIFormManager.Instance.isShow<GuildMeleeDlg>());
         Assert.True(larks.War.Since > 0);
+
+        _client.In(() => SendBytes(b => b.GS_GUILD_UPDATE_REQ(IsNickNameChange: 1, GuildName: larks.Name, GuildNickName: "OWL")));
+        _client.Run(1);
+        Assert.Contains("[OWL]", _client.Text("Label_Title"));
     }
 
     [Fact]

@@ -122,6 +122,17 @@ public sealed class GuildBattleGround
         Tell();
     }
 
+    /// <summary>The player's alliance has another name or flies another flag.</summary>
+    public void TakeFlag(Guild guild)
+    {
+        if (!HasEntered) return;
+        var mine = guildDataMe.guildBaseData;
+        (mine.guildName, mine.guildNickName) = (guild.GetGuildName(), guild.GetGuildNickName());
+        (mine.guildFlagID, mine.guildSymbolID) = (guild.GetGuildFlagID(), guild.GetGuildSymbol());
+        mine.guildNationalFlagID = guild.GetNationalFlag();
+        Tell();
+    }
+
     /// <summary>The player's alliance takes no part, or is his no longer.</summary>
     public void ClearGuildData()
     {
