@@ -28,6 +28,7 @@ public sealed partial class NrReceiveGame
         if (nfy.WorldBossCnt > User.Instance.WorldBossCount)
             AlarmQueue.Instance.AddAlarmInfo(AlarmInfo.FromNow(AlarmInfo.eTYPE.WORLDBOSS,
                 TableConstData.Instance.CONST_WORLDBOSS_FILEDMAP_ICON_NOTICE_TIME));
+        else if (nfy.WorldBossCnt == 0) AlarmQueue.Instance.Forget(AlarmInfo.eTYPE.WORLDBOSS);
         User.Instance.WorldBossCount = nfy.WorldBossCnt;
         GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, (long)eGameEvent.Sea_Deep);
     }

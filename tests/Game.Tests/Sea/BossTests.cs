@@ -84,6 +84,7 @@ public sealed class BossTests : IDisposable
         boss.Health /= 2;
         _client.Server.Sessions[0].At<BossesDesk>().SendBoss(boss, SeaDesk.MonsterIsHurt);
         _client.Until(() => _client.Text("Label_Health").StartsWith($"{boss.Health:N0} /"), 5);
+        Assert.Equal(AlarmInfo.eTYPE.WORLDBOSS, AlarmQueue.Instance.Current?.m_eType);
         _client.Server.State.Bosses.Clear();
         _client.Server.Sessions[0].At<BossesDesk>().SendBoss(boss, SeaDesk.MonsterIsDefeated);
         _client.Server.Sessions[0].At<BossesDesk>().SendBossCount();
@@ -92,6 +93,7 @@ public sealed class BossTests : IDisposable
         Assert.NotNull(Thing(boss));   // it dies before all eyes
         _client.Until(() => Thing(boss) == null, 5);
         Assert.False(UIFormManager.Instance.isShow<MessageBoxDlg>());
+        Assert.Null(AlarmQueue.Instance.Current);   // nobody is called to it any more
 
         // Whose ships were about to strike it reads why they have not
         Server.Fleet late = new() { Id = 77, Command = eFIELD_COMMAND_TYPE.BATTLE_WORLDBOSS, ToX = boss.X, ToY = boss.Y };

@@ -29,6 +29,9 @@ public sealed class AlarmQueue : NrTSingleton<AlarmQueue>
         if (Current is { } seen) seen.m_bChecked = true;
     }
 
+    /// <summary>It has left sooner than it would have.</summary>
+    public void Forget(AlarmInfo.eTYPE type) => _alarms.RemoveAll(alarm => alarm.m_eType == type);
+
     public void Clear() => _alarms.Clear();
 
     static bool IsOver(AlarmInfo alarm) => alarm.m_nNoticeEndTime <= ServerClock.Utc;

@@ -17,7 +17,8 @@ public sealed partial class MainBottomDlg
     void ShowAlarmInfo()
     {
         ShowOlderChats();
-        var alarm = Stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD ? AlarmQueue.Instance.Current : null;
+        var isRingOpen = UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>() is { Visible: true };   // the sign would lie over its buttons
+        var alarm = Stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD && !isRingOpen ? AlarmQueue.Instance.Current : null;
         var isPlace = alarm is { m_eType: AlarmInfo.eTYPE.MERMAIDISLE };
         if (alarm != null) SetText(isPlace ? Components.Label_Coordinate : Components.Label_Notice, alarm.GetMessage());
         if (alarm == _alarm) return;
