@@ -31,8 +31,14 @@ public sealed class ShipWreckDirection(IReadOnlyList<Item> troops, IReadOnlyList
             AudioManager.Instance.CurBGMPause();
             AudioManager.Instance.PlayUI(null, "SFX_E_FortressLevelup", AudioManager.ePlayType.OVERLAP);
         }
-        yield return Watch(found);
-        if (isRare) AudioManager.Instance.CurBGMResume();
+        try
+        {
+            yield return Watch(found);
+        }
+        finally   // also when something else cuts it short
+        {
+            if (isRare) AudioManager.Instance.CurBGMResume();
+        }
         TutorialManager.Instance.OnNewTutorial(51);   // there will be more
     }
 }
