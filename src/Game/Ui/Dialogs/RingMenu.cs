@@ -92,7 +92,7 @@ public abstract class RingMenu : UIForm
             FlyOut(GetGameObject(slot.Button)!, i);
         }
         _settlesAt = Clock.RealNow + Flight;
-        MakeRoom(_buttons.Count > 2);
+        MakeRoom(NeedsRoom);
         if (!IsCalling(ShowWaits)) Call(ShowWaits, 0, 1);
         ReleaseEffect();
         CancelCall(PointOut);
@@ -172,6 +172,8 @@ public abstract class RingMenu : UIForm
     }
 
     /// <summary>Many buttons reach as far as those at the screen's side.</summary>
+    public bool NeedsRoom => _buttons.Count > 2;
+
     static void MakeRoom(bool needed)
     {
         UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ShowModes(!needed);

@@ -167,7 +167,8 @@ public sealed partial class MainTopDlg : MainBar
         GetMainTopStage = stage;
         PublicUIMethod.ShowHideUIForm(UIFormManager.Instance.FindUIForm<MainWorkerDlg>(),
             Visible && stage == eMainTopStage.eMAINTOP_STAGE_TERRITORY);
-        ShowModes(true);
+        // Who was sent to a house has its menu before him by now
+        ShowModes(!UIFormManager.Instance.AnyOpen(form => form is RingMenu { NeedsRoom: true }));
         UpdateModes();
     }
 
