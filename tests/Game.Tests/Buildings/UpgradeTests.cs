@@ -46,6 +46,20 @@ public class UpgradeTests
     }
 
     [Fact]
+    public void Who_is_led_to_a_house_where_something_waits_can_fetch_it()
+    {
+        using var client = new TestClient();
+        client.EnterPort("admiral");
+        Territory.Instance.Results.AddWorkRewardStandby(new()
+        {
+            IDX = 900, TARGET_IDX = Barracks.BuildingData!.idx, COMMANDTYPE = (byte)GameDefine.eCOMMAND_TYPE.ARMY_TYPE, KIND = 1, COUNT = 3,
+        });
+        PublicMethod.GoToUpgrade(GameDefine.KIND_BUILD_BARRACK);
+        client.Until(() => UIFormManager.Instance.isShow<MainBuildSelectDlg>());
+        Assert.False(UIFormManager.Instance.isShow<MainUpgradeDlg>());
+    }
+
+    [Fact]
     public void A_buff_that_a_building_gives_is_told_for_the_level_on_show()
     {
         using var client = new TestClient(null, ownTables: true);
