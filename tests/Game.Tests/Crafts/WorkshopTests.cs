@@ -57,6 +57,7 @@ public class WorkshopTests
         var ann = client.Server.State.Players[0];
         foreach (var kind in ann.Items.Keys.Where(kind => kind % MaterialGrade.Step == felt % MaterialGrade.Step).ToArray())
             Inventory.Instance.SetItemNum(0, kind, 0);
+        User.Instance.KillMonsterLevel = 5;   // patrols of level 6 have some, too, but are seldom there
         var hat = TableCraftEquipmentRecipeInfo.Instance.Get(60101)!;
         EquipmentCombinationInfolDlg.Show(TableCraftEquipmentSetInfo.Instance.Get(hat._setKind)!, hat._ceKind);
         client.Run(1);
