@@ -107,7 +107,7 @@ public sealed class PromiseTests : IDisposable
             ("Arena", rules.CONST_ENTER_LEVEL_MERIDIA_BATTLEGROUND), ("Battle Royal", rules.CONST_BATTLEROYAL_SHOW_FORTRESS_LEVEL),
             ("Secret Orders", rules.CONST_NEW_SECRETMISSION_MIN_CASTLE_LEVEL), ("Bottles", Opening.Of(eEVENTCONDITION_TYPE.STORYMODE_JOIN)),
             ("Alliance War", GD_GuildPVPReward.Ref.CONST_GUILD_BATTLEGROUND_ENTER_CASTLE_LEVEL),
-            ("Navigator", rules.CONST_MATE_LIMIT_CASTLE_LEVEL),
+            ("Navigator", rules.CONST_MATE_LIMIT_CASTLE_LEVEL), ("join them", rules.CONST_GUILD_REQUIREMENTS_TO_JOIN),
         ];
         IEnumerable<(int Castle, string Text)> pages =
         [
