@@ -178,5 +178,8 @@ public sealed class ReplayBattleStage : CoState
         AudioManager.Instance.PlayUI(null, sound, AudioManager.ePlayType.OVERLAP);
         hud.ShowWinner(battle.IsOpen ? null : attackerWins == battle.attackMe,
             attackerWins ? 0 : about.KillCountAtt?.DeadShipCount ?? 0, reason);
+        if (TableTowerOfChallengeInfo.Instance.Get(User.Instance.Tower.TowerOfChallengeSeason, TowerStage.KindOf(battle.Defender.m_uid))
+            is { Difficulty: not 3 })
+            PublicUIMethod.SetPopUpAlarmMsg(Text("NOTICE_BATTLE_ABYSSAL_CAVE_RESTORE"));   // read once the battle has closed
     }
 }
