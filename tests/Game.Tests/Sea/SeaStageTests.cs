@@ -54,6 +54,15 @@ public class SeaStageTests
         client.Run(1);
         Assert.True(GameMain.IsFieldStage);
     }
+
+    [Fact]
+    public void The_highest_castle_is_seen_at_sea()
+    {
+        using var client = new TestClient();
+        client.Server.Settle += player => player.Castle.Level = GuildTerms.HighestCastle;
+        client.EnterSea("captain");
+        client.Run(1);   // what has no model is logged as an error
+    }
 }
 
 public class ChartTests

@@ -84,6 +84,8 @@ public record struct FieldObjBuilder
     public override readonly string ToString() => $"({x}, {y}) {cell} lv:{level} k:{realKind}";
 
     static int Model(int subKind) => KindId.GetKindValue(RecycleType.Object, subKind);
+    /// <summary>Those of the highest gold levels look alike.</summary>
+    static int Castle(int level) => Model(Math.Min(FirstIsle + level, (int)KIND_OBJ.F_Castle_Lv35));
 
     /// <summary>The isle of a player, or one that he has sent out to attack.</summary>
     public static FieldObjBuilder Isle(FieldType type, Fb.FIELD_ISLE isle, bool assaults)
@@ -91,7 +93,7 @@ public record struct FieldObjBuilder
         var status = (eFIELD_ISLE_STATUS)isle.Status;
         var made = new FieldObjBuilder(type, assaults ? Occupancy.AssaultIsle : Occupancy.Isle, isle.PosX, isle.PosY)
         {
-            uid = isle.UID, userSN = isle.UserSN, level = isle.Level, ndtKind = isle.Kind, realKind = Model(FirstIsle + isle.Level),
+            uid = isle.UID, userSN = isle.UserSN, level = isle.Level, ndtKind = isle.Kind, realKind = Castle(isle.Level),
             createtime = isle.CreateTime,
             title = isle.UID == User.Instance.UID ? User.Instance.LORD.GetName() : isle.CharName,
             guidNickName = isle.GuildNickName, flagID = isle.GuildFlagInfo?.FlagID ?? 0, symbolID = isle.GuildFlagInfo?.SymbolID ?? 0,
@@ -122,7 +124,7 @@ public record struct FieldObjBuilder
             made.titleTextKey = row.name;
         }
         else return null;
-        made.realKind = Model(FirstIsle + made.level);
+        made.realKind = Castle(made.level);
         return made;
     }
 
