@@ -72,7 +72,7 @@ partial class Harbour
     static readonly (string Name, string About)[] _pirates =
     [
         ("Polite Marrow", "He knocks before he boards."),
-        ("The Widow Sallow", "Nobody has ever met a husband."),
+        ("Widow Sallow", "Nobody has ever met a husband."),
         ("Nine-Finger Osk", "He says that the tenth is buried with the silver."),
         ("Mother Brine", "Her crew calls her Mother. So do her debtors."),
         ("Quiet Lambert", "He has not said a word since he took the bishop's ship."),

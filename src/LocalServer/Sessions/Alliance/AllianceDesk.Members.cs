@@ -143,7 +143,7 @@ sealed partial class AllianceDesk : Desk
             Alliances.Part(mine!);
             Alliances.Tell(mine!, session => session.Send(b => b.GS_GUILD_DELETE_ACK(0, [session.Me.Uid], [session.Stocks(b)])));
             foreach (var player in Server.State.Players.Where(player => mine!.Members.ContainsKey(player.Uid)))
-                Server.SessionOf(player).At<MailDesk>().TellAway("SYSTEM_MAIL_ALLY_TITLE", "UI_GUILD_LOG_DISBAND");
+                Server.SessionOf(player).At<MailDesk>().TellAway("SYSTEM_MAIL_DISBANDED_TITLE", "UI_GUILD_LOG_DISBAND");
             Alliances.End(mine!);
         }
     }
