@@ -35,7 +35,7 @@ public static partial class PublicUIMethod
     /// <summary>How many of a thing there are; a purse or an hourglass counts by what is in it.</summary>
     public static string CountText(int kind, long count) =>
         TableItemInfo.Instance.Get(kind)?.GetItemVolumnText() is not { Length: > 0 } holds
-        ? $"×{GetUnitizedString(count)}" : count > 1 ? $"{count} × {holds}" : holds;
+        ? $"x{GetUnitizedString(count)}" : count > 1 ? $"{count} × {holds}" : holds;
 
     /// <summary>Colours the frame of an item and shows how much one of it holds.</summary>
     public static void UpdateItemGrade(int itemkind, Sprite? gradeSprite, Label? volumeLabel, Sprite? backSprite)

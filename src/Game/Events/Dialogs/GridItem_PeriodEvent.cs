@@ -76,7 +76,7 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
         {
             SetSprite(Components.Sprite_Get, item.atlasName, item.itemIcon);
             ShowSize(item, Components.Label_Size, Components.Sprite_Dark);
-            SetText(Components.Label_Get, offer.eventRewards.Count > 1 ? $"+{offer.eventRewards.Count - 1}" : $"×{gain.itemCnt}");
+            SetText(Components.Label_Get, offer.eventRewards.Count > 1 ? $"+{offer.eventRewards.Count - 1}" : $"x{gain.itemCnt}");
         }
         SetText(Components.Label_Trade, !IsLimited ? Text("UI_EVENT_TRADE_UNLIMIT") : Left <= 0 ? Text("UI_EVENT_TRADE_BUTTON_CLEAR")
             : string.Format(Text(offer.IsDaily ? "UI_EVENT_TRADE_DAILY" : "UI_EVENT_TRADE_BUTTON"), Left));

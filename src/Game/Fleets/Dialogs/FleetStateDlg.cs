@@ -65,7 +65,7 @@ public sealed class FleetStateDlg : UIForm
     {
         SetAiIsleIcon(iteminfo);
         SetActive(Components.Sprite_Bonus_Back, nMultipleValue > 1);
-        SetText(Components.Label_Bonus, $"×{nMultipleValue}");
+        SetText(Components.Label_Bonus, $"x{nMultipleValue}");
     }
 
     public void SetAiIsleIcon(NrItemDataInfo iteminfo)

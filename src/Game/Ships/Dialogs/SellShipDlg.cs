@@ -34,7 +34,7 @@ public sealed class SellShipDlg : UIForm
             if (item == null) continue;
             form.SetSprite(Components.Sprite_ItemIcon1 + i, item.itemIcon);
             form.SetText(Components.Label_Item1 + i, Text(item.itemName));
-            form.SetText(Components.Label_Num1 + i, $"×{yields[i].count}");
+            form.SetText(Components.Label_Num1 + i, $"x{yields[i].count}");
         }
         form.Node.Get<Cell>()?.Lay();
     }

@@ -35,7 +35,7 @@ public sealed class PurchaseResourceGridItem : Row<PurchaseResourceGridItemInfo>
         SetText(Components.Label_ItemVol_01, row.GetItemVolumnText());
         SetText(Components.Label_ItemName, Text(row.itemName));
         SetText(Components.Label_Description, Text(row.itemInstruction));
-        SetText(Components.Label_ItemNum, held > 0 ? $"×{held:N0}" : "");
+        SetText(Components.Label_ItemNum, held > 0 ? $"x{held:N0}" : "");
         SetActive(Components.Button_Confirm, held > 0);
         var price = TableShopResourceInfo.Instance.Get(row.itemKind)?.itemPrice
             ?? TableShopStaminaInfo.Instance.GetByItemKind(row.itemKind)?.itemPrice;

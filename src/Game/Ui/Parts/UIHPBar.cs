@@ -38,7 +38,7 @@ public sealed class UIHPBar : Component
     {
         var (behind, fill) = Parts(hp, maxhp, Layer);
         if (Slider != null) Slider.Value = fill;
-        if (Label != null) Label.Text = behind > 0 ? $"×{behind}" : "";
+        if (Label != null) Label.Text = behind > 0 ? $"x{behind}" : "";
         Paint(Slider?.Foreground, ColorOf(behind));
         Paint(Slider?.Background, behind > 0 ? ColorOf(behind - 1) : LastBackColor);
     }
