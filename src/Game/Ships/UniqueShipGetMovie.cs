@@ -19,6 +19,7 @@ public sealed class UniqueShipGetMovie(long shipUID, int shipKind) : ShipArrival
 
     public override IEnumerator Play()
     {
+        yield return StoryTalks.Await(shipKind);
         yield return Watch(UniqueShipFilmDlg.Show(shipKind));
         if (_company.TryGetValue((eUniqueShipKind)shipKind, out var effect)
             && TerritoryController.Instance?.GetShipController(_ship) is { } ship)

@@ -56,9 +56,11 @@ public static class StoryTalks
         new(32, Place.Cave, "CH4_EP2_EPILOGUE", "ILILIRIRRIRIRLILILLLI"),
         new(33, Place.Cave, "CH4_EP3_EPILOGUE", "ILRLILRLILR"), new(33, Place.Harbour, "CH4_EP3_EPILOGUE", "MLRMRLRM", First: 12),
         new(41, Place.Cave, "CH5_EP1_EPILOGUE", "ILII"), new(42, Place.Cave, "CH5_EP2_EPILOGUE", "ILI"),
-        new(43, Place.Cave, "CH5_EP3_EPILOGUE", "ILILI"), new(43, Place.Harbour, "CH5_EVENT_CONVERSATION", "RLMRLRLRMRMLR"),
-        new(43, Place.Harbour, "CH5_OBTAIN_EVENT", "RMLCRCR"),
+        new(43, Place.Cave, "CH5_EP3_EPILOGUE", "ILILI"), new(43, Place.Harbour, "CH5_OBTAIN_EVENT", "RMLCRCR"),
     ];
+
+    /// <summary>What is said on the quay until the ship comes in that a part has brought home.</summary>
+    static readonly Talk[] _awaiting = [new(43, Place.Harbour, "CH5_EVENT_CONVERSATION", "RLMRLRLRMRMLR")];
 
     static IEnumerable<StoryScriptInfo> Lines(Talk talk) =>
         talk.Speakers.Select((who, i) => new StoryScriptInfo(_people[who], $"STORYMODE_{talk.Key}_{talk.First + i:D2}"));
@@ -122,6 +124,22 @@ public static class StoryTalks
             EventDirectionQueueManager.Instance.Add(new Later(story));
     }
 
+    /// <summary>Who waits for a ship on the quay talks before she is seen.</summary>
+    public static IEnumerator Await(int ship)
+    {
+        var story = Parts.FirstOrDefault(story => TableStoryInfo.Instance.Get(story)!.UniqueShipKind == ship);
+        var lines = Lines(_awaiting, story, Place.Harbour);
+        if (lines.Length == 0 || !IsToHear(story, Place.Harbour)) yield break;
+        var heard = false;
+        StoryDialogBoxDlg.Say(lines, () => heard = true);
+        while (!heard) yield return null;
+        TutorialManager.Instance.Remember(Mark(story, Place.Harbour));
+    }
+
+    /// <summary>With what nobody has said yet because the player had left before the ship came.</summary>
+    static IEnumerable<StoryScriptInfo> Rest(int story, Place place) =>
+        [.. IsHeard(story, place) ? [] : Lines(_awaiting, story, place), .. Lines(_after, story, place)];
+
     static void Heard(int story, Place place)
     {
         if (IsToHear(story, place)) TutorialManager.Instance.Remember(Mark(story, place, after: true));
@@ -135,7 +153,7 @@ public static class StoryTalks
         public override IEnumerator Play()
         {
             Place[] open = [.. new[] { Place.Cave, Place.Harbour }.Where(place => IsToHear(story, place))];
-            StoryScriptInfo[] lines = [.. open.SelectMany(place => Lines(_after, story, place))];
+            StoryScriptInfo[] lines = [.. open.SelectMany(place => Rest(story, place))];
             var heard = lines.Length == 0;
             if (!heard) StoryDialogBoxDlg.Say(lines, () => heard = true);
             for (var seen = false; !heard; seen = seen || LookAtTheShip()) yield return null;

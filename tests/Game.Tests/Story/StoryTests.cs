@@ -92,6 +92,8 @@ public sealed class StoryTests : IDisposable
         StoryTalks.TellRest();
         _client.Until(() => forms.isShow<StoryDialogBoxDlg>() || forms.isShow<RookShadowDlg>());
         Assert.False(forms.isShow<RookShadowDlg>());
+        Listen();   // they see his ship coming
+        _client.Until(() => forms.isShow<UniqueShipFilmDlg>());
         Listen();
         _client.Until(() => forms.isShow<RookShadowDlg>());
     }
