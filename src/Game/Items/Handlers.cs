@@ -144,6 +144,7 @@ public sealed partial class NrReceiveGame
             case ItemResult.StaminaFull: Box(Text("ERROR_LORD_STAMINA_IS_ALREADY_FULL")); break;
             case ItemResult.LevelFull: Box(Text("ERROR_LORD_LEVEL_MAXIMUM")); break;
             case ItemResult.NoMoreDice: Box(Text("ERROR_GAMBLE_DAILY_LIMIT_COUNT")); break;
+            case ItemResult.WardrobeOpen: Box(Text("ERROR_WARDROBE_IS_OPEN")); break;
             case ItemResult.ShipStaminaFull: Box(Text("ERROR_UNIQUESHIP_STAMINA_MAX")); break;
             case R_FAIL_ITEMUSE_MAX_RESOURCE: MessageBoxDlg.Open_ResourceCapacityLimit(); break;
             case R_FAIL_OVER_LIMIT_COUNT: Box(string.Format(Text("ERROR_INVENTORY_NOT_CLEARANCE"), ack.AddRumCount, 200)); break;

@@ -19,7 +19,7 @@ sealed partial class EquipmentDesk : Desk
     {
         if (EquipmentPresets > 1)
         {
-            At<BagDesk>().Refuse(key, R_FAIL_BUILD_CONDITION);
+            At<BagDesk>().Refuse(key, ItemResult.WardrobeOpen);
             return;
         }
         Spend(key, 1);
