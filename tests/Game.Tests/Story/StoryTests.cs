@@ -87,13 +87,13 @@ public sealed class StoryTests : IDisposable
         while (TableStoryTriggerInfo.Instance.Get(End, last + 1) != null) last++;
         Me.Tale = new() { Id = End, Step = last };
         SendBytes(b => b.GS_STORY_STEP_COMPLETE_REQ(End, last));
+        Listen();   // they see his ship coming
+        _client.Until(() => forms.isShow<UniqueShipFilmDlg>());
         _client.Until(() => forms.isShow<StoryResultDlg>());
         forms.CloseUIForm<StoryResultDlg>();
         StoryTalks.TellRest();
         _client.Until(() => forms.isShow<StoryDialogBoxDlg>() || forms.isShow<RookShadowDlg>());
         Assert.False(forms.isShow<RookShadowDlg>());
-        Listen();   // they see his ship coming
-        _client.Until(() => forms.isShow<UniqueShipFilmDlg>());
         Listen();
         _client.Until(() => forms.isShow<RookShadowDlg>());
     }

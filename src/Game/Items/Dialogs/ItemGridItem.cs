@@ -57,8 +57,8 @@ public class ItemGridItem : BagRow
             FindControl<Sprite>(Components.Sprite_Dark0 + place));
         if (FitsNow(row) is { } fitting)
         {
-            SetText(Components.Label_ItemVol_0 + place, fitting, true);
-            SetActive(Components.Sprite_Dark0 + place, true);
+            SetText(Components.Label_ItemVol_0 + place, fitting > 0 ? $"{fitting:N0}" : "");
+            SetActive(Components.Sprite_Dark0 + place, fitting > 0);
         }
         var tier = TierOf(row);
         SetActive(Components.Sprite_Level0 + place, tier > 0);
