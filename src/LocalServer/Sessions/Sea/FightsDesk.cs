@@ -88,7 +88,8 @@ sealed class FightsDesk : Desk
     void TellOfShips(Fleet fleet, Ship[] ships, bool won)
     {
         Work[] sunk = won ? [] : At<ShipsDesk>().Sink(ships);
-        fleet.Ships.RemoveAll(id => Array.Exists(sunk, work => work.Target == id));
+        if (fleet.Ships.RemoveAll(id => Array.Exists(sunk, work => work.Target == id)) > 0)
+            fleet.Hold = At<StrengthDesk>().HoldOf(Me.ShipsOf(fleet));
         if (sunk.Length == 0)
             Send(b => b.GS_FIELD_BATTLE_ATTACKER_RESULT_SET_ACK((sbyte)(won ? 1 : 0), ships.Select(ship => AfterBattle(b, ship))));
         else

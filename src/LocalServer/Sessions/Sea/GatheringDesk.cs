@@ -77,8 +77,7 @@ sealed class GatheringDesk : Desk
             At<FleetsDesk>().SailHome(fleet, "SYSTEM_MAIL_IN_VAIN_EMPTY");
             return;
         }
-        var (others, resource) = (Server.Gatherers(spot),
-            (eRESOURCE_TYPE)(TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0));
+        var (others, resource) = (Server.Gatherers(spot), ResourceOf(spot));
         var amount = Haul.Amount(resource, fleet.Hold, Server.Sea.Left(spot) - others.Sum(other => other.Fleet.Aim));
         var isHeld = Array.Exists(others, IsStranger);
         if (isHeld ? !fleet.Drives : amount < 1 || IsFull(spot, others))
@@ -98,6 +97,9 @@ sealed class GatheringDesk : Desk
         At<FleetsDesk>().Begin(fleet, Gathering, Haul.Seconds(resource, amount, GatheringSpeed));
     }
 
+    static eRESOURCE_TYPE ResourceOf(SeaThing spot) =>
+        (eRESOURCE_TYPE)(TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0);
+
     internal double GatheringSpeed => At<StrengthDesk>().Buffed(1, eBUFF_STAT_KIND.SPEED_COLLECT_ISLE);
 
     /// <summary>The place is told first: a menu over it follows the fleet's next leg.</summary>
@@ -111,8 +113,9 @@ sealed class GatheringDesk : Desk
     internal void EndGathering(Fleet fleet)
     {
         var spot = Server.Sea.At(fleet.ToX, fleet.ToY);
-        var amount = spot == null || fleet.Ships.Count == 0 ? 0   // with all ships sunk nobody brings it home
-            : Math.Min((long)(fleet.Aim * fleet.Share(Math.Min(LocalServer.Now, fleet.End))), Server.Sea.Left(spot));
+        var amount = spot == null ? 0   // ships may have sunk meanwhile, with their room
+            : Math.Min((long)(fleet.Aim * fleet.Share(Math.Min(LocalServer.Now, fleet.End))),
+                Haul.Amount(ResourceOf(spot), fleet.Hold, Server.Sea.Left(spot)));
         fleet.Place = spot?.Kind ?? 0;
         fleet.Catch = spot == null ? 0 : Haul.Catch(amount, fleet.Bonus ?? Sea.BonusOf(spot, fleet.Start));
         fleet.End = Math.Min(fleet.End, LocalServer.Now);
