@@ -23,7 +23,7 @@ public sealed class ItemMakingItem : Row<ItemMakingInfo>
         var item = TableItemInfo.Instance.Get(row.Kind);
         SetSprite(Components.Sprite_Item_Acceleration, item?.itemIcon ?? "");
         SetSpriteGray(Components.Sprite_Item_Acceleration, !row.Open);
-        SetText(Components.Label_TotalNum, $"{item?.GetItemVolumnText()} x{row.Amount}".TrimStart());
+        SetText(Components.Label_TotalNum, PublicUIMethod.CountText(row.Kind, row.Amount));
         SetActive(Components.Lock, !row.Open);
         SetText(Components.Label_Lock_lv, PublicUIMethod.GetLevelString(row.Level));
         SetActive(Components.Fx_Sprite_Glow, IsChosen);
