@@ -13,7 +13,9 @@ public sealed class SpotGuideDlg : UIForm
     const float ComesBack = 0.6f;
     /// <summary>The way out comes only when the player rests a little: who still taps on through the words before it does not mean it.</summary>
     const float KnownComes = 1.5f;
-    const float KnownAbove = 400, KnownBelow = -364, ArrowHalf = 42;
+    const float KnownAbove = 400, ArrowHalf = 42;
+    /// <summary>As high as beside the words: where these stood, who still taps for more of them would hit it.</summary>
+    const float KnownBelow = -147;
     /// <summary>Where it may stand instead, how far apart these places are, and how much room it takes.</summary>
     const float KnownFarthest = 560, KnownStep = 8, KnownWidth = 228, KnownHeight = 72;
 
@@ -161,11 +163,11 @@ public sealed class SpotGuideDlg : UIForm
         static float Area(Rect of) => of.Width * of.Height;
     }
 
-    /// <summary>Words, pictures and buttons, but not the sheets on which they stand.</summary>
+    /// <summary>Words, icons and buttons, but neither the sheets on which they stand nor a page's large picture.</summary>
     static bool IsContent(Widget widget) => widget.Node.OnInScene && widget.Working && widget.FinalAlpha > 0 && widget switch
     {
         Label label => label.Text != "",
-        Sprite { Width: > 300, Height: > 160 } => false,
+        Sprite or Picture when widget is { Width: > 300, Height: > 160 } => false,
         _ => widget.GetType() != typeof(Widget),
     };
 
