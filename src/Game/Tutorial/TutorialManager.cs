@@ -80,6 +80,9 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
     const float Blink = 0.6f, Idle = 3, Leisure = 30;
     double _touched, _taught = -Leisure;
 
+    /// <summary>He has done nothing for a moment, so what comes up by itself does not come between a deed and its answer.</summary>
+    public bool IsAtRest => Clock.Now >= _touched + Idle;
+
     /// <summary>
     /// No lesson begins by itself under the player's finger. After each he has time of his own, in which he can order something, unless the
     /// next one answers what he has just done. Nor does one talk over the menu in which he is about to choose, or to people of the story

@@ -29,7 +29,8 @@ public sealed class PopUpSwypeBannerDlg : UIForm
     {
         public override bool StandsAlone => false;
         public override bool CanStart => base.CanStart && InPort && !User.Instance.IsLoginShopOpen && UIFormManager.Instance.IsStandBy()
-            && !UIFormManager.Instance.isShow<PopUpAlarmDlg>();   // what has happened meanwhile is read first
+            && !UIFormManager.Instance.isShow<PopUpAlarmDlg>()   // what has happened meanwhile is read first
+            && TutorialManager.Instance.IsAtRest;
 
         public override IEnumerator Play()
         {
