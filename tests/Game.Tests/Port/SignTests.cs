@@ -118,7 +118,7 @@ public class SignTests
     }
 
     [Fact]
-    public void Who_walks_past_the_notice_board_has_his_name_beside_its_news()
+    public void Who_walks_past_the_notice_board_has_his_name_beside_its_news_and_its_name()
     {
         using var client = new TestClient();
         client.EnterPort("admiral");
@@ -137,8 +137,20 @@ public class SignTests
                 walker.Node.Pos = Of(kind).Node.Pos + new Vector3(step, 0, -step / 2f);
             });
             client.Run(0.1f);
-            var both = client.In(() => Covers(walker.CastleInfoDlg!.ShownName!).Cut(Covers(Over(kind).Bubble!)));
-            Assert.True(both.Width * both.Height == 0, $"{step}: {both}");
+            Assert.False(client.In(() => IsOn(Over(kind).Bubble!)), $"{step}");
         }
+
+        client.In(() =>
+        {
+            Over(kind).Hide();   // it has no news, only a name
+            Over(kind).ShowNameTween(true);
+            var plate = walker.CastleInfoDlg!;
+            walker.Node.Pos += Over(kind).ShownName!.Node.Pos - plate.ShownName!.Node.Pos + plate.Node.Up * plate.Raised;
+        });
+        client.Run(0.1f);
+        Assert.NotEqual(0, client.In(() => walker.CastleInfoDlg!.Raised));
+        Assert.False(client.In(() => IsOn(Over(kind).ShownName!)));
+
+        bool IsOn(Cell words) => Covers(walker.CastleInfoDlg!.ShownName!).Cut(Covers(words)) is { Width: > 0, Height: > 0 };
     }
 }

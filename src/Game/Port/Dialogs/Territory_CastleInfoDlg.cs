@@ -127,9 +127,12 @@ public sealed class Territory_CastleInfoDlg : UIForm
     }
 
     /// <summary>The ground of the name, while it is to be read.</summary>
-    public Cell? ShownName => ShowsName ? FindControl<Cell>(Components.Sprite_TerritoryNameBack) : null;
+    public Cell? ShownName => ShowsName ? Ground : null;
     public bool ShowsName => (_name ??= GetGameObject(Components.Territory)) is { On: true };
-    Node? _name;   // each frame asks for it
+    Cell? Ground => _ground ??= FindControl<Cell>(Components.Sprite_TerritoryNameBack);
+    // each frame asks for them
+    Node? _name;
+    Cell? _ground;
 
     /// <summary>Fades the name in or out; the building must be the player's already.</summary>
     public void ShowNameTween(bool show)
@@ -172,7 +175,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
         UpdateName(isChosen, isAutoHideMode);
     }
 
-    float NameWidth => FindControl<Cell>(Components.Sprite_TerritoryNameBack)?.Width ?? 0;
+    float NameWidth => Ground?.Width ?? 0;
 
     /// <summary>How much higher than usual the name of a person stands in the scene.</summary>
     public float Raised => ((GetGameObject(Components.Territory)?.LocalPos.Y ?? OverHead) - OverHead) * Node.WorldScale.Y;
@@ -183,7 +186,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
     /// </summary>
     void StandClear()
     {
-        if (_territoryUnit?.Node is not { Parent: { } people } me || GetGameObject(Components.Territory) is not { } name) return;
+        if (_territoryUnit?.Node is not { Parent: { } people } me || _name is not { } name) return;
         var aside = SceneSign.Inward(Node, name, new Vector2(NameWidth, NameHeight) / 2) ?? 0;
         _taken.Clear();
         foreach (var person in people.Kids)
@@ -191,12 +194,12 @@ public sealed class Territory_CastleInfoDlg : UIForm
             if (person == me) break;   // those after this one make room themselves
             Avoid(person.Get<TerritoryUnit>()?.CastleInfoDlg?.ShownName);
         }
-        foreach (var sign in HeadupDlg.HeadupDlgList)
-            if (Ok(sign) && sign.Node.OnInScene && sign.Node.GetAbove<TerritoryUnit>() != _territoryUnit)
-            {
-                Avoid(sign.Bubble);
-                Avoid(sign.ShownName);
-            }
+        var signs = HeadupDlg.HeadupDlgList;
+        for (var i = 0; i < signs.Count; i++)
+        {
+            Avoid(signs[i].ShownName);   // also of a house that has nothing to say
+            if (signs[i].Bubble is { Node.OnInScene: true } says && says.Node.GetAbove<TerritoryUnit>() != _territoryUnit) Avoid(says);
+        }
         var (above, below) = (Free(OverHead, 1), Free(OverHead, -1));
         name.LocalPos = new(aside, above - OverHead <= OverHead - below ? above : below, 0);
 

@@ -34,7 +34,7 @@ public abstract class PersonHeadupDlg : HeadupDlg
         InitControls();
         if (GetGameObject(Components.Icon) is { } icon)
             icon.LocalPos = new(0, OverHat + (Node.GetAbove<TerritoryUnit>() is { IsNamed: true, Plate: { } plate }
-                ? OverName + plate.Raised / Node.WorldScale.Y : 0), 0);
+                ? Math.Max(0, OverName + plate.Raised / Node.WorldScale.Y) : 0), 0);
         // Nobody walks into a lesson.
         var isFree = !PublicMethod.IsBattleRoyalServer() && !TutorialManager.Instance.IsRunningGuide();
         var sign = isFree ? Offer() : null;

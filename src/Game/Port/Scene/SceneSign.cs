@@ -45,12 +45,17 @@ static class SceneSign
         return MathF.Abs(way) <= most + 1 ? way : null;
     }
 
-    /// <summary>What other words cover around a sign's middle, in its own units; null while one of the two is out of sight.</summary>
+    /// <summary>What other words cover around a sign's middle, in its own units; null while one of the two is behind the camera.</summary>
     public static Rect? Covered(Node sign, Cell words)
     {
-        if (Seen(sign) is not { } here || Seen(words.Node) is not { } there) return null;
-        var (at, size) = ((there.Middle - here.Middle) / here.Unit, words.Size * there.Unit / here.Unit);
-        return new(at.X - size.X / 2, at.Y - size.Y / 2, size.X, size.Y);
+        if (Camera?.Node is not { } eye) return null;
+        var (here, there, ahead) = (sign.Pos - eye.Pos, words.Node.Pos - eye.Pos, eye.Forward);
+        var (near, far) = (Vector3.Dot(here, ahead), Vector3.Dot(there, ahead));
+        if (near <= 0 || far <= 0) return null;
+        var unit = sign.WorldScale.X;
+        var apart = (there * near / far - here) / unit;   // as if it were as far away as the sign
+        var size = words.Size * words.Node.WorldScale.X * near / far / unit;
+        return new(Vector3.Dot(apart, eye.Right) - size.X / 2, Vector3.Dot(apart, eye.Up) - size.Y / 2, size.X, size.Y);
     }
 
     /// <summary>How far a sign's parts must move for all of them to lie in one area; nothing while its middle is out of sight.</summary>
