@@ -3,7 +3,7 @@ namespace GaleHarbour;
 // The player's own isle goes elsewhere: for good, or to attack from there.
 public sealed partial class N3DWorkInfoDlg
 {
-    const int IsleSize = SeaPlace.IsleSize, FirstIsle = 1000;
+    const int IsleSize = SeaPlace.IsleSize;
 
     static NrItemDataInfo? MoveTicket => TableItemInfo.Instance.GetFromItemTicketType(eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE);
 
@@ -20,8 +20,8 @@ public sealed partial class N3DWorkInfoDlg
     {
         var at = new Vector3(x, 0, y);
         GameCameraController.Instance?.SetTargetPos(at + new Vector3(IsleSize, 0, IsleSize) / 2);
-        OpenAt(new(flag), at)?.SetFieldObjectInfo(KindId.GetKindValue(RecycleType.Object, FirstIsle + Territory.Instance.GetCastleLevel()),
-            IsleSize, 0, GUILD_REGION_CHECK_TYPE.NONE);
+        OpenAt(new(flag), at)?.SetFieldObjectInfo(FieldObjBuilder.Castle(Territory.Instance.GetCastleLevel()), IsleSize, 0,
+            GUILD_REGION_CHECK_TYPE.NONE);
     }
 
     /// <summary>One ticket, or so much gold; nothing when it is free.</summary>

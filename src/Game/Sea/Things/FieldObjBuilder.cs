@@ -85,7 +85,7 @@ public record struct FieldObjBuilder
 
     static int Model(int subKind) => KindId.GetKindValue(RecycleType.Object, subKind);
     /// <summary>Those of the highest gold levels look alike.</summary>
-    static int Castle(int level) => Model(Math.Min(FirstIsle + level, (int)KIND_OBJ.F_Castle_Lv35));
+    public static int Castle(int level) => Model(Math.Min(FirstIsle + level, (int)KIND_OBJ.F_Castle_Lv35));
 
     /// <summary>The isle of a player, or one that he has sent out to attack.</summary>
     public static FieldObjBuilder Isle(FieldType type, Fb.FIELD_ISLE isle, bool assaults)
