@@ -135,7 +135,7 @@ public sealed class RallyTests : IDisposable
         {
             var foe = _client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, thing => thing.IsHarbour && !alliance.Members.ContainsKey(thing.Id))!;
             _client.Server.Marches.Send(foe, 1, _ann, eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, 20);
-            _client.Server.Sessions[0].At<ThreatsDesk>().CallAllies(alliance);
+            for (var i = 0; i < 2; i++) _client.Server.Sessions[0].At<ThreatsDesk>().CallAllies(alliance);   // nobody is called twice
             return 0;
         });
         long[] asked = [.. _ann.Promises.Where(promise => promise.What == Promise.Deed.GuardPort).Select(promise => promise.By)];

@@ -105,7 +105,8 @@ sealed class ThreatsDesk : Desk
     /// <summary>The player has told his allies of his own port while somebody sails against it: they come, one after the other.</summary>
     internal void CallAllies(Alliance mine)
     {
-        if (Server.Marches.AttackOn(Me) is not { } attack) return;
+        if (Server.Marches.AttackOn(Me) is not { } attack
+            || Me.Promises.Exists(promise => promise.What == Promise.Deed.GuardPort)) return;   // they are casting off
         var left = attack.Fleet.End - LocalServer.Now - FirstHelper - NextHelper * MostHelpers;
         SeaThing[] helpers = [.. Server.Marches.Fittest(mine, (Me.IsleX, Me.IsleY), Me.Castle.Level - Daring, left)
             .Take(MostHelpers - Server.Marches.All.Count(march => march.Player == Me.Uid && WatchDesk.IsGuard(march.Fleet)))];
