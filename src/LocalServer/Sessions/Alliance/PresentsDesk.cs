@@ -20,10 +20,10 @@ sealed class PresentsDesk : Desk
         if (MyAlliance is not { } mine) return;
         if (Me.NextPresents == 0) Me.NextPresents = LocalServer.Now + FirstPresents;
         if (LocalServer.Now < Me.NextPresents) return;
-        Me.NextPresents = LocalServer.Now + NextPresents;
         var others = Server.Alliances.Members(mine).Where(each => each.Person.IsNeighbour
             && Server.Alliances.SeenAt(each.Person) >= LocalServer.Now).ToArray();
         if (others.Length == 0) return;
+        Me.NextPresents = LocalServer.Now + NextPresents;
         var (lucky, member) = others[Server.Chance.Next(others.Length)];
         var monster = TableMonsterInfo.Instance.Get(Math.Clamp((int)lucky.Level, 1, 40));
         if (monster == null || monster.MonsterLevel <= member.BeatenLevel) TakePresent(lucky.Id, Occasion.Purchase, 0);
