@@ -179,6 +179,7 @@ public abstract class RingMenu : UIForm
         UIFormManager.Instance.FindUIForm<MainTopDlg>()?.ShowModes(!needed);
         UIFormManager.Instance.FindUIForm<MainWorkerDlg>()?.ShowButtons(!needed);
         UIFormManager.Instance.FindUIForm<MainReportDlg>()?.ShowButton(!needed);
+        UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.ShowAlarmInfo();
     }
 
     public override void CloseProcess()

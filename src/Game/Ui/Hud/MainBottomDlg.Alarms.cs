@@ -13,11 +13,11 @@ public sealed partial class MainBottomDlg
         BindButton(Components.Button_MermaidCoordinate, OnClickMermaid);
     }
 
-    /// <summary>Runs once a second: a war that is near is told by the minute.</summary>
-    void ShowAlarmInfo()
+    /// <summary>Runs once a second: a war that is near is told by the minute. It makes room for the buttons over a place.</summary>
+    public void ShowAlarmInfo()
     {
         ShowOlderChats();
-        var isRingOpen = UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>() is { Visible: true };   // the sign would lie over its buttons
+        var isRingOpen = UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>() is { Visible: true, Closing: false };
         var alarm = Stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD && !isRingOpen ? AlarmQueue.Instance.Current : null;
         var isPlace = alarm is { m_eType: AlarmInfo.eTYPE.MERMAIDISLE };
         if (alarm != null) SetText(isPlace ? Components.Label_Coordinate : Components.Label_Notice, alarm.GetMessage());
