@@ -196,7 +196,7 @@ public sealed partial class Gossip(LocalServer server)
     /// <summary>News travel: somebody remarks on a monster that a player has sunk.</summary>
     internal void Sunk(Player player, NrMonsterDataInfo monster, int x, int y)
     {
-        if (LocalServer.Now < _deedAt + BetweenDeeds) return;
+        if (LocalServer.Now < _deedAt + BetweenDeeds || !TableMonsterInfo.IsBeast(monster.MonsterKind)) return;
         var (what, where) = (NTextManager.Instance.GetText(monster.MonsterName), $"{x}:{y}");
         if (Chat.Find(Talkers[server.Chance.Next(Talkers.Length)].Name) is not { } who || Seldom(Talker.OfDeeds) is not { } line) return;
         _deedAt = LocalServer.Now;
@@ -241,11 +241,11 @@ public sealed partial class Gossip(LocalServer server)
         if (!line.Contains("{monster}") && !line.Contains("{place}")) return line;
         var (x, y, level) = (listener?.IsleX ?? (int)SeaChart.Home.X, listener?.IsleY ?? (int)SeaChart.Home.Y,
             (listener?.BeatenLevel ?? 0) + 1);
-        var near = server.Sea.Nearest(x, y, thing => thing is { What: Occupancy.Monster, IsPatrol: false } && thing.Level == level
-            && !TableMonsterInfo.IsMerchant(thing.Kind));
-        near ??= server.Sea.Nearest(x, y, thing => thing is { What: Occupancy.Monster, IsPatrol: false });
+        var near = server.Sea.Nearest(x, y, thing => thing.Level == level && IsBeast(thing)) ?? server.Sea.Nearest(x, y, IsBeast);
         var name = TableMonsterInfo.Instance.Get(near?.Kind ?? 0)?.MonsterName ?? "";
         return Monster(line, Named(name)).Replace("{place}", $"{near?.X}:{near?.Y}");
+
+        static bool IsBeast(SeaThing thing) => thing.What == Occupancy.Monster && TableMonsterInfo.IsBeast(thing.Kind);
     }
 
     static string Monster(string line, string name)

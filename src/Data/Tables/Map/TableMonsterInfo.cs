@@ -17,6 +17,9 @@ public sealed class TableMonsterInfo : KeyTable<TableMonsterInfo, int, NrMonster
     /// <summary>So do pirates whom everybody knows by name.</summary>
     public static bool IsPirate(int kind) => kind is >= MIN_PIRATE_KIND and < MIN_VETERAN_KIND;
 
+    /// <summary>A monster that is one, and can always be found.</summary>
+    public static bool IsBeast(int kind) => IsMonster(kind) && !IsPatrol(kind) && !IsPirate(kind);
+
     public static bool IsRaidMonsterByMonsterKind(int kind) => Is(kind, eMONSTER_CATEGORY.MONSTER_RAID);
 
     public static bool IsMermaidIsleRaidMonsterByMonsterKind(int kind) => Is(kind, eMONSTER_CATEGORY.MONSTER_MERMAIDISLE_RAID);

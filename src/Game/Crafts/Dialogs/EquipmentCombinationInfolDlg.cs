@@ -154,10 +154,8 @@ public sealed class EquipmentCombinationInfolDlg : UIForm
     {
         if (TableItemInfo.Instance.Get(kind) is not { } material) return false;
         var plain = Plainer(kind).LastOrDefault(kind);
-        // Pirates and patrols come and go
-        var carriers = TableMonsterInfo.Instance.Get(eMONSTER_CATEGORY.MONSTER_MONSTER)
-            .Where(monster => !TableMonsterInfo.IsPirate(monster.MonsterKind) && !TableMonsterInfo.IsPatrol(monster.MonsterKind)
-                && monster.MonsterRewards.Any(reward => reward.Kind == plain)).OrderBy(monster => monster.MonsterLevel).ToList();
+        var carriers = TableMonsterInfo.Instance.GetAll().Values.Where(monster => TableMonsterInfo.IsBeast(monster.MonsterKind)
+            && monster.MonsterRewards.Any(reward => reward.Kind == plain)).OrderBy(monster => monster.MonsterLevel).ToList();
         if ((carriers.FindLast(monster => monster.MonsterLevel <= User.Instance.KillMonsterLevel + 1) ?? carriers.FirstOrDefault())
             is not { } carrier) return false;
         PublicUIMethod.SetMessageBox(PublicUIMethod.AddGradeToCraftMaterialName(kind),
