@@ -20,8 +20,7 @@ public static partial class PublicMethod
             // it has to be saved first
             else if (buildingKind == KIND_BUILD_CASTLE && port.Works.GetWorkIDX_FireDurabilityType() > 0) house.Focus(onlymove: true);
             // Nothing else is begun there; its menu says what helps
-            else if (port.Works.GetWorkInfoByTargetIDX(data.idx) != null
-                || port.Results.WorkRewardStandbyDic.Values.Any(made => made.TARGET_IDX == data.idx)) house.OnClick();
+            else if (port.Works.GetWorkInfoByTargetIDX(data.idx) != null || port.Results.WaitAt(data.idx)) house.OnClick();
             else house.ShowUpgradeDlg(true);
         }
     }

@@ -88,8 +88,7 @@ public sealed partial class OrderDesk
     /// <summary>What is ordered here is being done, or the building does something else.</summary>
     public bool IsMaking => AtWork is { } work && Makes.Contains((eCOMMAND_TYPE)work.COMMANDTYPE) && IsMine(work);
     public bool IsBusy => AtWork != null && !IsMaking
-        || Target() is not 0 and var target && Territory.Instance.Results.WorkRewardStandbyDic.Values.Any(made =>
-            made.TARGET_IDX == target);
+        || Target() is not 0 and var target && Territory.Instance.Results.WaitAt(target);
     /// <summary>Nothing but goods or gold could be missing.</summary>
     public bool IsOpen => Price() is { } price && price.HasParts(Buyer.Me, atOnce: true) && Conditions().All(need => need.Met);
 

@@ -14,6 +14,9 @@ public sealed class WorkResults
 
     static readonly PerWorld<Action<WORK_REWARD_STANDBY>?> _onRemoveWorkRewardStandby = new(() => null);
 
+    /// <summary>Whether one waits at a building.</summary>
+    public bool WaitAt(long building) => WorkRewardStandbyDic.Values.Any(made => made.TARGET_IDX == building);
+
     public bool AddWorkRewardStandby(WORK_REWARD_STANDBY record)
     {
         if (!WorkRewardStandbyDic.TryAdd(record.IDX, record)) return false;
