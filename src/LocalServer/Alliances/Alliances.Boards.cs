@@ -60,7 +60,8 @@ public sealed partial class Alliances
     }
 
     /// <summary>
-    /// When a neighbour was here last; now, if he is. He keeps his hours, but he is here when he joins, speaks or answers the roll.
+    /// When a neighbour was here last; now, if he is. He keeps his hours, but he is here when he joins, speaks, answers the roll, sends
+    /// ships out or tells of prices.
     /// </summary>
     /// <param name="met">When somebody has had to do with him besides.</param>
     internal long SeenAt(Person neighbour, long met = 0)
@@ -68,9 +69,12 @@ public sealed partial class Alliances
         const int Stays = 900;
         var (now, alliance) = (LocalServer.Now, Of(neighbour.Id));
         var hour = HourOf(neighbour, Today);
-        var last = Math.Max(Math.Max(met, server.Chat.SpokeAt(neighbour.Id)), hour > now ? hour - OneDay : hour);
+        List<long> moments =
+            [met, server.Chat.SpokeAt(neighbour.Id), server.Marches.SailedAt(neighbour.Id), hour > now ? hour - OneDay : hour];
         if (alliance?.Members.GetValueOrDefault(neighbour.Id) is { } member)
-            last = Math.Max(last, Math.Max(member.Joined, Answered(alliance, neighbour, member)));
+            moments.AddRange([member.Joined, Answered(alliance, neighbour, member),
+                .. alliance.Quotes.Values.Where(told => told.Who == neighbour.Name).Select(told => told.Quote.At)]);
+        var last = moments.Max();
         return neighbour.Id / 7 % 3 != 0 || _called.Contains(neighbour.Id) || now - last < Stays ? now : last;
     }
 

@@ -24,6 +24,11 @@ public sealed class Marches(LocalServer server)
 
     public List<March> All => server.State.Marches;
 
+    readonly Dictionary<long, long> _sailed = [];
+
+    /// <summary>When a neighbour last sent ships out, as far as anybody remembers.</summary>
+    public long SailedAt(long lord) => _sailed.GetValueOrDefault(lord);
+
     public IEnumerable<March> HelpersOf(Player player) => All.Where(march => march.Player == player.Uid && march.Fleet.Move == Staying);
     public March? AttackOn(Player player) => All.Find(march => march.Player == player.Uid && IsAttack(march) && !march.Fleet.GoesHome);
     public static bool IsAttack(March march) => march.Fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER;
@@ -153,6 +158,7 @@ public sealed class Marches(LocalServer server)
             },
         };
         All.Add(march);
+        _sailed[home.Id] = LocalServer.Now;
         return march;
     }
 
