@@ -178,11 +178,13 @@ public sealed partial class Alliances(LocalServer server)
         foreach (var member in alliance.Members.Keys) server.ShowIsle(member);
     }
 
-    /// <summary>Its tag or flag has changed, which its buildings show, too.</summary>
+    /// <summary>Its name, tag or flag has changed, which its buildings and cities show, too.</summary>
     internal void ShowFlag(Alliance alliance)
     {
         ShowIsles(alliance);
         foreach (var house in alliance.Houses.Where(house => house.Status != AllianceHouse.Stored)) ShowAtSea(alliance, house);
+        foreach (var city in server.Cities.All.Where(city => alliance.Id == city.Holder || alliance.Id == city.Challenger))
+            server.Cities.Tell(city);
     }
 
     /// <summary>An alliance is no more: what it has built goes with it, and its cities are free.</summary>

@@ -170,6 +170,37 @@ public class AllianceTieTests
         Assert.Equal((6, 1_000_000), (player.Wounded[Pikemen], player.Troops[Pikemen]));
     }
 
+    [Fact]
+    public void An_ally_was_here_when_he_sent_ships_out_or_told_of_prices()
+    {
+        using var client = new TestClient();
+        var (player, foxes) = Member(client, Alliances.Beginner);
+        var (server, alliances) = (client.Server, client.Server.Alliances);
+        var away = alliances.Members(foxes).Select(each => each.Person)
+            .First(ally => ally.IsNeighbour && alliances.SeenAt(ally) < LocalServer.Now - 3600);
+        var sailed = LocalServer.Now;
+        server.After(0, () =>
+        {
+            server.Marches.Send(SeaLife.All.First(home => home.Id == away.Id), 10, player, eFIELD_COMMAND_TYPE.RALLY,
+                eFIELD_MOVE_GOTO.GOTO_FLEET_SUPPORT);
+            alliances.TellPrices(foxes);
+        });
+        client.Run(1);
+        Assert.True(alliances.SeenAt(away) >= sailed);
+        Assert.All(foxes.Quotes.Values, told => Assert.True(alliances.SeenAt(server.Chat.Find(told.Who)!) >= told.Quote.At));
+    }
+
+    [Fact]
+    public void A_new_tag_is_read_on_the_pages_of_the_cities_that_the_alliance_holds()
+    {
+        using var client = new TestClient();
+        var (_, foxes) = Member(client, Alliances.Leader);
+        var city = client.Server.Cities.All[0];
+        city.Holder = foxes.Id;
+        client.In(() => SendBytes(b => b.GS_GUILD_UPDATE_REQ(IsNickNameChange: 1, GuildName: foxes.Name, GuildNickName: "OWL")));
+        client.Until(() => client.In(() => User.Instance.Trade.GetTradeCity(city.Kind)?.OccupationGuildNickName == "OWL"));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
