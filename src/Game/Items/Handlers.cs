@@ -34,7 +34,7 @@ public sealed partial class NrReceiveGame
     void GS_GM_USERITEM_SEND_NFY(Fb.GS_GM_USERITEM_SEND_NFY nfy)
     {
         var gain = nfy.ItemCount - Held(nfy.ItemKind);
-        if (gain > 0 && Name(nfy.ItemKind) is not "" and var name) PublicUIMethod.SetPopUpAlarmMsg($"{name}: +{gain:N0}");
+        if (gain > 0 && Name(nfy.ItemKind) is not "" and var name) PublicUIMethod.SetPopUpAlarmMsg($"{name} : +{gain:N0}");
         Bag.SetItemNum(ItemTrace.SentByOperators, nfy.ItemKind, nfy.ItemCount);
         TellTreasure(nfy.ItemKind);
     }

@@ -110,7 +110,7 @@ public sealed partial class NrReceiveGame
     static void TellGains(List<QuestReward> gains)
     {
         if (gains.Count > 0 && TableItemInfo.Instance.Get(gains[^1].Kind) is { } item)
-            PopUpAlarmDlg.Tell(string.Join("  ", gains.Select(gain => $"{Name(gain.Kind)}: +{gain.Quantity:N0}")), item.itemIcon,
+            PopUpAlarmDlg.Tell(string.Join("  ", gains.Select(gain => $"{Name(gain.Kind)} : +{gain.Quantity:N0}")), item.itemIcon,
                 UICom_AlarmInfo.ALARM_TYPE.ICON, item.atlasName);
     }
 

@@ -62,7 +62,7 @@ public abstract class HurryDlg : UIForm
             SetSprite(Components.Sprite_Buff1 + i, item.atlasName, item.itemIcon);
             SetText(Components.Label_BuffName1 + i, Text(item.itemName));
             SetText(Components.Label_Description1 + i, Text(item.itemInstruction));
-            SetText(Components.Label_ItemNum1 + i, $"×{held:N0}");
+            SetText(Components.Label_ItemNum1 + i, $"x{held:N0}");
             SetText(Components.Label_Gold_01 + i, item.GoldPrice, true);
             SetActive(Components.Label_ItemNum1 + i, held > 0);
             SetActive(Components.Button_Use1 + i, held > 0);

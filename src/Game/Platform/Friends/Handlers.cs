@@ -68,7 +68,7 @@ public sealed partial class NrReceiveGame
 
         void Gain(string? name, long count)
         {
-            if (count > 0 && name != null) gains.Add($"{Text(name)}: +{count:N0}");
+            if (count > 0 && name != null) gains.Add($"{Text(name)} : +{count:N0}");
         }
     }
 }
