@@ -47,6 +47,8 @@ public sealed partial class Bosses
                     Damage = siren.Damage });
             return;
         }
+        // The isle goes down with the last of them, and so does its sign
+        if (isBeaten) Alliances.Study(alliance, MERMAID_SKILL_KIND).UsedUntil = LocalServer.Now + 1;
         foreach (var (i, (lord, damage)) in Ranking(siren).Index())
         {
             if (i == 0 && server.Chat.Find(lord) is { } best)
