@@ -19,6 +19,8 @@ public sealed class ReplayBattleStage : CoState
     BattleScene? _scene;
     BattleReplayDlg? battleReplayPopup;
     GS_MAIL_BATTLE_REPORT? flatReport;
+    /// <summary>Ships and crews are whole again after it, as the cave has it but in the nightmare.</summary>
+    bool _givesBack;
 
     public override void OnStart()
     {
@@ -50,6 +52,8 @@ public sealed class ReplayBattleStage : CoState
         flatReport = null;
         if (User.Instance.IsTutorialReplay) TutorialManager.Instance.OnNewTutorial(WatchedLesson);
         User.Instance.IsTutorialReplay = false;
+        if (_givesBack) PublicUIMethod.SetPopUpAlarmMsg(Text("NOTICE_BATTLE_ABYSSAL_CAVE_RESTORE"));   // whether he has seen the end or not
+        _givesBack = false;
     }
 
     public override IEnumerator OnUpdate()
@@ -61,6 +65,8 @@ public sealed class ReplayBattleStage : CoState
         }
         if (!IsContest) NFlatBufferBuilder.SendBytes(b => b.GS_BATTLE_REPLAY_WATCH_NFY(about.BattleID, about.IsAttackerWin));
         var battle = new Battle(flatReport, User.Instance.UID);
+        _givesBack = TableTowerOfChallengeInfo.Instance.Get(User.Instance.Tower.TowerOfChallengeSeason,
+            TowerStage.KindOf(battle.Defender.m_uid)) is { Difficulty: not 3 };
         yield return null;   // the curtain is down before the ships are made
         var isFirst = true;
         PhaseRecord? boarded = null;
@@ -178,8 +184,5 @@ public sealed class ReplayBattleStage : CoState
         AudioManager.Instance.PlayUI(null, sound, AudioManager.ePlayType.OVERLAP);
         hud.ShowWinner(battle.IsOpen ? null : attackerWins == battle.attackMe,
             attackerWins ? 0 : about.KillCountAtt?.DeadShipCount ?? 0, reason);
-        if (TableTowerOfChallengeInfo.Instance.Get(User.Instance.Tower.TowerOfChallengeSeason, TowerStage.KindOf(battle.Defender.m_uid))
-            is { Difficulty: not 3 })
-            PublicUIMethod.SetPopUpAlarmMsg(Text("NOTICE_BATTLE_ABYSSAL_CAVE_RESTORE"));   // read once the battle has closed
     }
 }
