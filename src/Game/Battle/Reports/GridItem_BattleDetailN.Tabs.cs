@@ -18,7 +18,7 @@ public sealed partial class GridItem_BattleDetailN
         {
             case GridItem_BattleDetailNItem.TABS.SOLDIER:
                 troops = post?.Troops.FindAll(unit => unit.Seen + unit.TotalCount > 0) ?? [];
-                nothing = "Nobody is aboard.";
+                nothing = post?.Ship == null ? "Nobody is there." : "Nobody is aboard.";
                 break;
             case GridItem_BattleDetailNItem.TABS.SHIP:
                 facts = post is { Ship: null, Most: > 0 } ? [(Text("UI_GUILD_TOWER_GUNS"), $"{row.User.Wall.TurretCount:N0}", "")]
@@ -28,7 +28,7 @@ public sealed partial class GridItem_BattleDetailN
             case GridItem_BattleDetailNItem.TABS.NAVIGATOR:
                 facts = [.. (mate == null ? null : post?.Ship?.Skills)?.Where(skill => skill.Kind != OrdinaryShot).Select(SkillOf)
                     .Where(line => line.Name != "") ?? []];
-                nothing = "Nobody steers her.";
+                nothing = post?.Ship == null ? "There is no helm here." : "Nobody steers her.";
                 break;
             default:
                 facts = [.. row.User.Buffs.Select(BuffOf).Where(line => line.Name != "")];
