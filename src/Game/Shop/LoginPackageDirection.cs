@@ -4,7 +4,7 @@ namespace GaleHarbour;
 public sealed class LoginPackageDirection : FormDirection<StoreLoginPackageDlg3>
 {
     public override bool StandsAlone => false;   // the question before a purchase lies above it
-    public override bool CanStart => base.CanStart && InPort && UIFormManager.Instance.IsStandBy() && TutorialManager.Instance.IsAtRest;
+    public override bool CanStart => base.CanStart && IsQuiet;
 
     protected override void Fill(StoreLoginPackageDlg3 form) => form.ShowShopPackage();
 }

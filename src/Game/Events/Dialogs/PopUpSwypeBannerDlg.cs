@@ -28,9 +28,7 @@ public sealed class PopUpSwypeBannerDlg : UIForm
     sealed class Direction(IReadOnlyList<SwipeBanner> banners) : EventDirection
     {
         public override bool StandsAlone => false;
-        public override bool CanStart => base.CanStart && InPort && !User.Instance.IsLoginShopOpen && UIFormManager.Instance.IsStandBy()
-            && !UIFormManager.Instance.isShow<PopUpAlarmDlg>()   // what has happened meanwhile is read first
-            && TutorialManager.Instance.IsAtRest;
+        public override bool CanStart => base.CanStart && IsQuiet && !User.Instance.IsLoginShopOpen;
 
         public override IEnumerator Play()
         {

@@ -23,6 +23,10 @@ public abstract class EventDirection
     /// <summary>Also on the map and in a story.</summary>
     protected static bool Anywhere => InPort || AtSea || GameMain.IsFieldMapStage || GameMain.IsStoryStage;
 
+    /// <summary>The player has only the port before him, has read what has happened meanwhile, and has rested a moment.</summary>
+    protected static bool IsQuiet => InPort && UIFormManager.Instance.IsStandBy() && !UIFormManager.Instance.isShow<PopUpAlarmDlg>()
+        && TutorialManager.Instance.IsAtRest;
+
     /// <summary>It has waited until it was no longer true, and is not shown at all.</summary>
     public virtual bool IsOver => false;
 
