@@ -587,16 +587,17 @@ public sealed class RallyTests : IDisposable
         var port = server.Sea.Nearest(_ann.IsleX, _ann.IsleY,
             thing => thing is { IsHarbour: true, Kind: >= 15 } && !alliance.Members.ContainsKey(thing.Id))!;
         Do(() => GameCameraController.Instance!.SetPosition(new(port.X, 0, port.Y), false));
-        void Attack(TestClient client, Player lord) => client.In(() =>
+        void Attack(TestClient client, IEnumerable<Server.Ship> ships) => client.In(() =>
         {
             new FieldOrder(eFIELD_COMMAND_TYPE.BATTLE_USER, eFIELD_MOVE_GOTO.GOTO_BATTLE, (short)port.X, (short)port.Y)
-                .Send([.. lord.Ships.Select(ship => ship.Id)]);
+                .Send([.. ships.Select(ship => ship.Id)]);
             return 0;
         });
-        Attack(_client, _ann);
+        Attack(_client, _ann.Ships.Skip(1));
         _client.Until(() => _ann.Fleets.Count == 1);
         _client.Run(10);
-        Attack(_friend, _bob);
+        Attack(_friend, _bob.Ships);
+        Attack(_client, _ann.Ships.Take(1));
         Do(() => SendBytes(b => b.GS_CHAT_GUILD_SEND_REQ((byte)eCHAT_TYPE.COORD_SHARE, Param: $"{port.X}&{port.Y}")));
         _client.Until(() => server.State.Marches.Exists(march => march.With == _ann.Uid));
 
@@ -609,7 +610,7 @@ public sealed class RallyTests : IDisposable
         Do(() => SendBytes(b => b.GS_READY_BATTLE_RENEW_REQ(_ann.Fleets[0].Id, (short)port.X, (short)port.Y)));
         _client.Until(() => _ann.Fleets[0].End > begins);
         _client.Until(() => _ann.Fleets[0].GoesHome && _bob.Fleets[0].GoesHome, 300);
-        Assert.Equal(_ann.Mails!.Last().Battle, _bob.Mails!.Last().Battle);
+        Assert.Single(_ann.Mails!, letter => letter.Battle == _bob.Mails!.Last().Battle);   // for both of her fleets
         _client.Until(() => _client.In(() => !FieldMapMono.IsJointBattle(port.X, port.Y)));
         Assert.All(server.State.Marches.Where(march => march.With != 0), march => Assert.True(march.Fleet.GoesHome));
     }

@@ -79,7 +79,7 @@ public sealed class MailBattle : UICom_Parent
         SetActive(Components.Sprite_Shield_01 + i, !attacks);
         SetActive(Components.Sprite_Stamp1 + i, lord.Insurance);
         SetText(Components.Label_Lord_Name_01 + i, lord.NameWithLevel());
-        SetActive(Components.Gather_01 + i, side.Users.Count > 1);
+        SetActive(Components.Gather_01 + i, side.Users.Exists(user => user.ID != lord.ID));
         _places[i] = new() { _iPosX = lord.CellX, _iPosY = lord.CellY };
         SetActive(Components.Coordinate_Battle_01 + i, hasPlace && lord.CellX > 0);
         SetText(Components.Label_Coordinate_Battle_01 + i, $"{lord.CellX}:{lord.CellY}");

@@ -23,10 +23,14 @@ public sealed class MailContents_Battle(Fb.MAILCONTENTS record) : IMailContents(
         public int Ships => Users.Sum(user => user.Ships.Count);
         public long LostBattlePower => Users.Sum(user => user.LostBattlePower);
 
-        public JsonAsset TotalAsset => new()
+        public JsonAsset TotalAsset => Total(Users);
+        /// <summary>Some come with several fleets.</summary>
+        public JsonAsset AssetOf(long lord) => Total(Users.FindAll(user => user.ID == lord));
+
+        static JsonAsset Total(List<BATTLE_RESULT> users) => new()
         {
-            Bread = Users.Sum(user => user.Asset.Bread), Wood = Users.Sum(user => user.Asset.Wood),
-            Silver = Users.Sum(user => user.Asset.Silver),
+            Bread = users.Sum(user => user.Asset.Bread), Wood = users.Sum(user => user.Asset.Wood),
+            Silver = users.Sum(user => user.Asset.Silver),
         };
     }
 

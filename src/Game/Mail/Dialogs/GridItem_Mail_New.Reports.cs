@@ -45,10 +45,10 @@ public sealed partial class GridItem_Mail_New
     {
         var own = battle.SideOf(title.IsAttacker);
         var me = own.Users.Find(user => user.ID == User.Instance.UID) ?? own.Leader;
-        var together = title.IsAttacker && own.Users.Count > 1;
+        var together = title.IsAttacker && own.Users.Exists(user => user.ID != me.ID);
         var caption = !title.IsAttacker ? "UI_MAIL_BATTLE_REPORT_LOST_RESOURCE" : together ? "UI_MAIL_BATTLE_REPORT_TOTAL_GET_RESOURCE"
             : "UI_MAIL_BATTLE_REPORT_GET_RESOURCE";
-        var (stocks, all) = (me.Asset, own.TotalAsset);
+        var (stocks, all) = (own.AssetOf(me.ID), own.TotalAsset);
         if (all.Bread + all.Wood + all.Silver > 0) Add<MailStocks>().Show(Text(caption), stocks, together ? all : null);
         if (battle.equip is { } equip)
             Add<MailEquipment>().Show(equip, Text(title.IsAttacker ? "BOOTY_GET_EQUIPMENT" : "BOOTY_LOSS_EQUIPMENT"));

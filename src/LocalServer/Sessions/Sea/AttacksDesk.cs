@@ -289,6 +289,7 @@ sealed class AttacksDesk : Desk
     internal void TellOfBattle(FoughtBattle battle, eBATTLE_TYPE type, bool won, ReportLord other, eMAIL_TYPE mail = eMAIL_TYPE.BATTLE_CITY,
         SeaThing? spot = null, int city = 0, int house = 0, long at = 0)
     {
+        if (Me.Mails?.Exists(letter => letter.Battle == battle.Sides.Id) == true) return;   // several of his fleets have fought there
         At<MailDesk>().Deliver(new()
         {
             Category = eMAIL_CATEGORY.REPORT, Type = mail, Battle = battle.Sides.Id,
