@@ -52,7 +52,8 @@ public sealed record RallyInfo(long RallyID)
         eBattleUserType.eBATTLE_USER_RESOURCE =>
             FieldMenu.WithBonus(PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableFieldResourceInfo.Instance.Get(TargetKind)?.name ?? "")),
                 TargetBonus),
-        eBattleUserType.eBATTLE_USER_GUILD_OBJECT => Text(TableGuildBuildingInfo.Instance.Get(TargetKind, TargetLevel)?.NAME ?? ""),
+        eBattleUserType.eBATTLE_USER_GUILD_OBJECT => PublicUIMethod.GetSLevelAndName(TargetLevel,
+            PublicUIMethod.MergeGuildAndLrodName(TargetGuild, Text(TableGuildBuildingInfo.Instance.Get(TargetKind, TargetLevel)?.NAME ?? ""))),
         _ => PublicUIMethod.MergeGuildAndLrodName(TargetGuild, Markup.Escape(TableAINameInfo.Instance.Parse(TargetLord))),
     };
 

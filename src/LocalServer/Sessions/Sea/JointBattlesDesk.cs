@@ -29,7 +29,7 @@ sealed class JointBattlesDesk : Desk
             Troop: all.Select(captain => RalliesDesk.Troop(b, captain.Id,
                 captain.Lord! with { Guild = Server.Alliances.Of(captain.Id)?.Tag ?? "" }, captain == all[0], captain.Fleet)),
             TotalShipCount: all.Sum(captain => captain.Lord!.Ships.Length), TotalUserCount: all.Length, TargetName: aim.Lord?.Name ?? "",
-            TargetGuildNickName: aim.Lord?.Guild ?? "", TargetLevel: (short)aim.Level, TargetKind: aim.Kind));
+            TargetGuildNickName: aim.Lord?.Guild ?? aim.Tag, TargetLevel: (short)aim.Level, TargetKind: aim.Kind));
     }
 
     /// <summary>The player's fleet waits a little longer for others before it attacks.</summary>

@@ -170,14 +170,16 @@ sealed partial class RalliesDesk : Desk
     // ---- what is told of one
 
     /// <summary>What a rally sails against.</summary>
-    internal readonly record struct Aim(eWT_TARGET_ISLE_TYPE Seen, eBattleUserType Fought, int Kind, int Level, ReportLord? Lord = null);
+    internal readonly record struct Aim(eWT_TARGET_ISLE_TYPE Seen, eBattleUserType Fought, int Kind, int Level, ReportLord? Lord = null,
+        string Tag = "");
 
     internal Aim AimOf(Fleet rally)
     {
         if (Server.Cities.At(rally.ToX, rally.ToY) is { } city)
             return new(eWT_TARGET_ISLE_TYPE.eTRADECITY, eBattleUserType.eBATTLE_USER_TRADE_CITY_TROOP, city.Kind, 0);
-        if (At<SeaDesk>().BuildingAt(rally.ToX, rally.ToY) is { } house)
-            return new(eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT, eBattleUserType.eBATTLE_USER_GUILD_OBJECT, house.Kind, house.Level);
+        if (Server.Alliances.HouseAt(rally.ToX, rally.ToY) is var (theirs, house))
+            return new(eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT, eBattleUserType.eBATTLE_USER_GUILD_OBJECT, house.Kind, house.Level,
+                Tag: theirs.Tag);
         var thing = Server.Sea.Mark(rally.ToX, rally.ToY);
         if (thing?.What == Occupancy.Resource)
             return new(eWT_TARGET_ISLE_TYPE.eRESOURCE, eBattleUserType.eBATTLE_USER_RESOURCE, thing.Kind, thing.Level);
@@ -234,7 +236,7 @@ sealed partial class RalliesDesk : Desk
             StartTime: fleet.Start, CompleteTime: fleet.End, TargetType: (sbyte)aim.Fought,
             Troop: members.Where(member => member.Lord != null)
                 .Select(member => Troop(b, member.Id, member.Lord!, member.Id == rally.Leader, member.Fleet)), TotalShipCount: rally.Room,
-            TotalUserCount: Rallies.MostMembers(rally), TargetName: aim.Lord?.Name ?? "", TargetGuildNickName: aim.Lord?.Guild ?? "",
+            TotalUserCount: Rallies.MostMembers(rally), TargetName: aim.Lord?.Name ?? "", TargetGuildNickName: aim.Lord?.Guild ?? aim.Tag,
             TargetLevel: (short)aim.Level, TargetKind: aim.Kind, Joinable: CanJoin(rally) && Rallies.HasRoom(rally, Rallies.Least),
             TargetResourceBonusRatio: Server.Sea.Mark(fleet.ToX, fleet.ToY) is { } spot ? Server.BonusOf(spot) : 0, TotalTime: fleet.Whole));
     }
