@@ -87,7 +87,9 @@ public sealed partial class Alliances
             var setOut = raiders.Start - (raiders.GoesOut ? 0 : raiders.Journey);
             foreach (var tower in alliance.Houses.Where(house => house.IsTower && house.IsReady && house.Aimed < setOut))
             {
-                var place = AimAt(tower, raiders.Way[^1]) == null ? PlaceOf(raiders) : raiders.Way[^1];
+                // Who only passes is awaited where he will be once the guns have come round and the player has had his chance
+                var wait = Row(tower.Kind, tower.Level).sVALUE1[1].PARAM2 + Look * Patience;
+                var place = AimAt(tower, raiders.Way[^1]) == null ? PlaceOf(raiders, wait) : raiders.Way[^1];
                 if (!GunTower.Covers(tower.X, tower.Y, tower.Aim, place) && AimAt(tower, place) is { } angle)
                     Turn(alliance, gunners[server.Chance.Next(gunners.Length)], tower.X, tower.Y, angle);
             }
@@ -140,7 +142,8 @@ public sealed partial class Alliances
     static bool MayFire(AllianceHouse tower, Fleet raiders, float late = 0) =>
         tower.IsTower && tower.IsReady && GunTower.Covers(tower.X, tower.Y, tower.Aim, PlaceOf(raiders), late);
 
-    static Vector2 PlaceOf(Fleet fleet) => SeaRoute.Until(fleet.Way, fleet.GoesOut ? fleet.Share(LocalServer.Now)
+    /// <param name="later">Seconds from now, on a voyage out.</param>
+    static Vector2 PlaceOf(Fleet fleet, long later = 0) => SeaRoute.Until(fleet.Way, fleet.GoesOut ? fleet.Share(LocalServer.Now + later)
         : fleet.GoesHome ? 1 - fleet.Share(LocalServer.Now) : 1)[^1];
 
     /// <summary>Holes in the hulls and fewer hands: raiders who have neither turn round.</summary>
