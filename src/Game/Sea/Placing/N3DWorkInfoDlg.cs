@@ -53,6 +53,7 @@ public sealed partial class N3DWorkInfoDlg : UIForm
     {
         if (FieldMapManager.Get(User.Instance.Field_Type) is not { } map) return null;
         UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();
+        UIFormManager.Instance.FindUIForm<OperateFleetDlg>()?.Unfold(false);   // it would lie on the buttons
         var ring = UIFormManager.Instance.OpenUIForm3DPosition<N3DWorkInfoDlg>(nameof(N3DWorkInfoDlg), map.Node, at);
         ring?.SetWorkInfo(info);
         return ring;
