@@ -56,11 +56,12 @@ public static class StoryTalks
         new(32, Place.Cave, "CH4_EP2_EPILOGUE", "ILILIRIRRIRIRLILILLLI"),
         new(33, Place.Cave, "CH4_EP3_EPILOGUE", "ILRLILRLILR"), new(33, Place.Harbour, "CH4_EP3_EPILOGUE", "MLRMRLRM", First: 12),
         new(41, Place.Cave, "CH5_EP1_EPILOGUE", "ILII"), new(42, Place.Cave, "CH5_EP2_EPILOGUE", "ILI"),
-        new(43, Place.Cave, "CH5_EP3_EPILOGUE", "ILILI"), new(43, Place.Harbour, "CH5_OBTAIN_EVENT", "RMLCRCR"),
+        new(43, Place.Cave, "CH5_EP3_EPILOGUE", "ILILI"),
+        new(43, Place.Harbour, "CH5_EVENT_CONVERSATION", "LR", First: 12), new(43, Place.Harbour, "CH5_OBTAIN_EVENT", "RMLCRCR"),
     ];
 
     /// <summary>What is said on the quay until the ship comes in that a part has brought home.</summary>
-    static readonly Talk[] _awaiting = [new(43, Place.Harbour, "CH5_EVENT_CONVERSATION", "RLMRLRLRMRMLR")];
+    static readonly Talk[] _awaiting = [new(43, Place.Harbour, "CH5_EVENT_CONVERSATION", "RLMRLRLRMRM")];
 
     static IEnumerable<StoryScriptInfo> Lines(Talk talk) =>
         talk.Speakers.Select((who, i) => new StoryScriptInfo(_people[who], $"STORYMODE_{talk.Key}_{talk.First + i:D2}"));
