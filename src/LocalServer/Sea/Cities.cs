@@ -50,7 +50,7 @@ public sealed class Cities(LocalServer server)
             if (server.State.Cities.Exists(city => city.Kind == kind)) continue;
             var city = new City { Kind = kind, Since = now - Peace * i / 12 };
             for (var day = now / OneDay - KeptDays + 1; day < now / OneDay; day++)   // people have always traded here
-                city.Days.Add(new() { Day = day, Count = server.Chance.Next(120, 400) * (2 + i) / 2 });
+                city.Days.Add(new() { Day = day, Count = Usual(i, server.Chance) });
             if (i >= Free && i - Free < _firstTolls.Length && alliances.ElementAtOrDefault(i - Free) is { } holder)
             {
                 city.Holder = holder.Id;
@@ -73,13 +73,23 @@ public sealed class Cities(LocalServer server)
     {
         if (Find(kind) is not { } city) return;
         if (server.Alliances.Find(city.Holder) is { } holder) holder.Tax += count * ((price * city.Toll + 99) / 100);
-        var today = LocalServer.Now / OneDay;
-        if (city.Days.Count == 0 || city.Days[^1].Day != today) city.Days.Add(new() { Day = today });
-        if (city.Days.Count > KeptDays) city.Days.RemoveAt(0);
-        var day = city.Days[^1];
+        var day = LastDays(city)[^1];
         day.Count += count;
         day.Silver += count * price;
         day.Toll = TollOf(kind);
+    }
+
+    /// <summary>How much others trade in a day, by the city's place among all.</summary>
+    static long Usual(int place, Random luck) => luck.Next(120, 400) * (2 + place) / 2;
+
+    /// <summary>The trade up to today: people trade on every day, whether a player does or not.</summary>
+    public List<City.Trade> LastDays(City city)
+    {
+        var (today, place) = (LocalServer.Now / OneDay, server.State.Cities.IndexOf(city));
+        for (var day = Math.Max(today - KeptDays, city.Days.LastOrDefault()?.Day ?? 0) + 1; day <= today; day++)
+            city.Days.Add(new() { Day = day, Count = Usual(place, new Random((int)day * 31 + city.Kind)), Toll = TollOf(city.Kind) });
+        city.Days.RemoveRange(0, Math.Max(0, city.Days.Count - KeptDays));
+        return city.Days;
     }
 
     public void SetToll(City city, int toll, string who)

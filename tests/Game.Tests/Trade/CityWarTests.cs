@@ -56,6 +56,18 @@ public sealed class CityWarTests : IDisposable
     }
 
     [Fact]
+    public void The_books_of_a_city_show_the_last_days_also_when_no_player_has_traded_there()
+    {
+        _client.EnterPort("ann");
+        var (server, city) = (_client.Server, _client.Server.Cities.Find(Saltmere)!);
+        city.Holder = server.Alliances.All.First().Id;
+        foreach (var day in city.Days) day.Day -= 30;
+        TradeCityManageDlg.OpenFor(Saltmere);
+        _client.Until(() => UIFormManager.Instance.isShow<TradeCityManageDlg>());
+        Assert.Equal(("26 Dec", "01 Jan"), (_client.Text("Label_Day1"), _client.Text("Label_Day7")));
+    }
+
+    [Fact]
     public void Who_holds_cities_can_fight_for_the_next()
     {
         _client.EnterPort("ann");

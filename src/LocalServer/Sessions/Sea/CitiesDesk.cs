@@ -64,7 +64,7 @@ sealed partial class CitiesDesk : Desk
             return;
         }
         Send(b => b.GS_TRADECITY_MANAGE_INFO_ACK(city.Kind, At<AllianceDesk>().Told(b, holder), TradeCity: Told(b, city),
-            TradingHistory: city.Days.Select((day, i) => b.TRADING_HISTORY(city.Kind, i, (int)day.Count, day.Silver, day.Toll,
+            TradingHistory: Towns.LastDays(city).Select((day, i) => b.TRADING_HISTORY(city.Kind, i, (int)day.Count, day.Silver, day.Toll,
                 day.Day * OneDay)),
             TradeCityLog: Events(b, city), GuildBattlePower: At<AllianceDesk>().PowerOf(holder), GuildMemberNum: holder.Members.Count));
     }
