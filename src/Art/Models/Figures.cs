@@ -84,11 +84,13 @@ static class Figures
             [("Idle", 2, true, 0, 0.025f, 4, 0), ("Move", 0.8f, true, 32, 0.05f, 18, 0), ("Move_45", 0.8f, true, 32, 0.05f, 18, 0),
              ("Move_135", 0.8f, true, 32, 0.05f, 18, 0), ("Drill", 1.3f, true, 10, 0.04f, -95, 0), ("Idle1", 2.4f, true, 0, 0.03f, 8, 0),
              ("Idle2", 1.6f, false, 6, 0.16f, -150, 0), ("Idle_Shout", 1.6f, false, 0, 0.12f, -160, 0),
-             ("Hunger", 2, true, 0, -0.05f, 30, 0),
              ("Rest", 3, true, 0, -0.03f, 0, 0.55f), ("Victory 01", 2, true, 8, 0.14f, -150, 0), ("Victory 02", 2, true, 12, 0.1f, -120, 0),
              ("Hello", 0.9f, true, 0, 0.04f, -165, 0), ("Talk", 1.3f, true, 0, 0.03f, -55, 0), ("Swim", 1.2f, true, 24, 0.05f, -140, 0.75f),
              ("Tread", 1.6f, true, 18, 0.06f, -30, 0)])
             graph.Add(state, length, loop, Clip(state, length, loop, step, bob, arm, fall));
+        graph.Add("Hunger", 2, true, Clip("Hunger", 2, true, 0, -0.02f, 0, 0)   // bent, with a hand on the belly
+            .Keys("Figure/Body", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(-24, 0, 0)), (1, new(-32, 0, 0)), (2, new(-24, 0, 0)))
+            .Keys("Figure/Body/Arm", KeyClip.Channel.Angles, Ease.InOutSine, (0, new(50, 0, 0)), (2, new(50, 0, 0))));
         // In a fight: a lunge, a step back behind the blade, a fall onto the back.
         graph.Add("Attack", 1, false, Clip("Attack", 1, false, 14, 0.02f, -110, 0)
             .Keys("Figure", KeyClip.Channel.Pos, Ease.InOutSine, (0, default), (0.45f, new(0, 0, 0.24f)), (1, default)));
