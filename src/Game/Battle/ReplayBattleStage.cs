@@ -52,7 +52,7 @@ public sealed class ReplayBattleStage : CoState
         flatReport = null;
         if (User.Instance.IsTutorialReplay) TutorialManager.Instance.OnNewTutorial(WatchedLesson);
         User.Instance.IsTutorialReplay = false;
-        if (_givesBack) PublicUIMethod.SetPopUpAlarmMsg(Text("NOTICE_BATTLE_ABYSSAL_CAVE_RESTORE"));   // whether he has seen the end or not
+        if (_givesBack) PublicUIMethod.AddPopUpAlarmMsg(Text("NOTICE_BATTLE_ABYSSAL_CAVE_RESTORE"));   // whether he has seen the end or not
         _givesBack = false;
     }
 

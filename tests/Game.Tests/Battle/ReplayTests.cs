@@ -215,6 +215,19 @@ public class ReplayTests : IDisposable
         _client.Until(() => GameMain.IsTerritoryStage);
     }
 
+    [Fact]
+    public void All_that_is_told_while_a_battle_is_watched_can_be_read_after_it()
+    {
+        Watch(Practice.Of(5, false, 3));
+        _client.Until(() => Node.FindActive("Battle_Button") != null);
+        string[] news = ["Your memory has faded.", "Somebody has beaten your fleet."];
+        foreach (var text in news) _client.In(() => PopUpAlarmDlg.Tell(text));
+        _client.Tap("Button_Skip");
+        _client.Tap("Button_Yes");
+        foreach (var text in news)
+            _client.Until(() => Node.FindActive("PopUpAlarmDlg")?.AllBelow<Label>().Any(label => label.ProcessedText == text) == true);
+    }
+
     /// <summary>What the log tells of the shots adds up to what the ships have dealt out; a tap tells more.</summary>
     [Fact]
     public void The_gunfire_can_be_read()

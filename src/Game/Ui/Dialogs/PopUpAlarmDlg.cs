@@ -16,7 +16,11 @@ public sealed partial class PopUpAlarmDlg : UIForm
         _activeNotify?.Hide();
     }
 
-    /// <summary>Shows a notice next and drops those that wait, but for what is told during the login: nobody could read that yet.</summary>
+    /// <summary>Ordinary notices wait for the login, until a new ship is afloat, and until a battle has been watched.</summary>
+    static bool IsHeldBack => GameFramework.Instance.FindLoginDlg() != null || ShipLauncherController.IsFirstShipLancherPlaying
+        || GameMain.IsReplayBattleStage;
+
+    /// <summary>Shows a notice next and drops those that wait, but for those held back: nobody could read them yet.</summary>
     public void Set(string contents, string sprite = RoundAlarm, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE,
         string? atlasName = null, bool useBBCode = true, bool bPlaySFX = false) =>
         Next(_reserveQueue, Info(contents, sprite, alarmType, atlasName, useBBCode, bPlaySFX));
@@ -37,7 +41,7 @@ public sealed partial class PopUpAlarmDlg : UIForm
     void Next(Queue<UICom_AlarmInfo> queue, UICom_AlarmInfo info)
     {
         if (!Visible) Open();
-        if (queue == _superQueue || GameFramework.Instance.FindLoginDlg() == null) queue.Clear();
+        if (queue == _superQueue || !IsHeldBack) queue.Clear();
         _activeNotify?.Hide();
         queue.Enqueue(info);
     }
@@ -51,9 +55,7 @@ public sealed partial class PopUpAlarmDlg : UIForm
     {
         if (_activeNotify == null || _activeNotify.IsShow()) return;
         if (_superQueue.TryDequeue(out var first)) _activeNotify.Show(first);
-        // Ordinary notices wait for the login, until a new ship is afloat, and until a battle has been watched
-        else if (GameFramework.Instance.FindLoginDlg() != null || ShipLauncherController.IsFirstShipLancherPlaying
-            || GameMain.IsReplayBattleStage) return;
+        else if (IsHeldBack) return;
         else if (_reserveQueue.TryDequeue(out var next)) _activeNotify.Show(next);
         else Close();
     }
