@@ -225,7 +225,10 @@ public class ReplayTests : IDisposable
         _client.Tap("Button_Skip");
         _client.Tap("Button_Yes");
         foreach (var text in news)
+        {
             _client.Until(() => Node.FindActive("PopUpAlarmDlg")?.AllBelow<Label>().Any(label => label.ProcessedText == text) == true);
+            _client.In(() => PopUpAlarmDlg.Tell("The walls are repaired."));   // comes at once, and drops none that still waits
+        }
     }
 
     /// <summary>What the log tells of the shots adds up to what the ships have dealt out; a tap tells more.</summary>

@@ -6,7 +6,7 @@ public sealed partial class PopUpAlarmDlg : UIForm
 {
     public const string RoundAlarm = "Round_Alarm";
 
-    readonly Queue<UICom_AlarmInfo> _superQueue = new(), _reserveQueue = new();
+    readonly Queue<UICom_AlarmInfo> _superQueue = new(), _reserveQueue = new(), _heldBack = new();
     UICom_Alarm? _activeNotify;
 
     public override void Init()
@@ -20,10 +20,12 @@ public sealed partial class PopUpAlarmDlg : UIForm
     static bool IsHeldBack => GameFramework.Instance.FindLoginDlg() != null || ShipLauncherController.IsFirstShipLancherPlaying
         || GameMain.IsReplayBattleStage;
 
+    Queue<UICom_AlarmInfo> Ordinary => IsHeldBack ? _heldBack : _reserveQueue;
+
     /// <summary>Shows a notice next and drops those that wait, but for those held back: nobody could read them yet.</summary>
     public void Set(string contents, string sprite = RoundAlarm, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE,
         string? atlasName = null, bool useBBCode = true, bool bPlaySFX = false) =>
-        Next(_reserveQueue, Info(contents, sprite, alarmType, atlasName, useBBCode, bPlaySFX));
+        Next(Ordinary, Info(contents, sprite, alarmType, atlasName, useBBCode, bPlaySFX));
 
     /// <summary>The same, before all others.</summary>
     public void SetForce(string contents, string sprite = RoundAlarm,
@@ -35,14 +37,17 @@ public sealed partial class PopUpAlarmDlg : UIForm
         UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, bool bPlaySFX = false)
     {
         if (!Visible) Open();
-        _reserveQueue.Enqueue(Info(contents, sprite, alarmType, atlasName, true, bPlaySFX));
+        Ordinary.Enqueue(Info(contents, sprite, alarmType, atlasName, true, bPlaySFX));
     }
 
     void Next(Queue<UICom_AlarmInfo> queue, UICom_AlarmInfo info)
     {
         if (!Visible) Open();
-        if (queue == _superQueue || !IsHeldBack) queue.Clear();
-        _activeNotify?.Hide();
+        if (queue != _heldBack)
+        {
+            queue.Clear();
+            _activeNotify?.Hide();
+        }
         queue.Enqueue(info);
     }
 
@@ -56,7 +61,7 @@ public sealed partial class PopUpAlarmDlg : UIForm
         if (_activeNotify == null || _activeNotify.IsShow()) return;
         if (_superQueue.TryDequeue(out var first)) _activeNotify.Show(first);
         else if (IsHeldBack) return;
-        else if (_reserveQueue.TryDequeue(out var next)) _activeNotify.Show(next);
+        else if (_reserveQueue.TryDequeue(out var next) || _heldBack.TryDequeue(out next)) _activeNotify.Show(next);
         else Close();
     }
 
@@ -65,6 +70,7 @@ public sealed partial class PopUpAlarmDlg : UIForm
         base.Close_End();
         _superQueue.Clear();
         _reserveQueue.Clear();
+        _heldBack.Clear();
         _activeNotify?.Hide();
     }
 
