@@ -52,10 +52,9 @@ public sealed partial class MainDetailDlg
     public static string Gains(TerritoryBuilding building, int level)
     {
         var now = Rows(building, building.Level);
-        return string.Join("\n",
-            Rows(building, level).Where(row => row.Differs)
-            .Select(row =>
-                $"{row.Title}: {now.Find(same => (same.Title, same.Icon) == (row.Title, row.Icon))?.Value ?? "0"} > [b]{row.Value}[/b]"));
+        string Before(BuildingDetail row) => now.Find(same => (same.Title, same.Icon) == (row.Title, row.Icon))?.Value ?? "0";
+        return string.Join("\n", Rows(building, level).Where(row => row.Differs)
+            .Select(row => $"{row.Title}: {Before(row)}\u00a0>\u00a0[b]{row.Value}[/b]"));   // both numbers on one line
     }
 
     static string Show(double value, int mark) => mark == Percent ? $"{value * 0.01:0.##}%" : $"{value:#,0.###}";
