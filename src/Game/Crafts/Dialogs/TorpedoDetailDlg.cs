@@ -16,11 +16,6 @@ public sealed class TorpedoDetailDlg : StockDetailDlg
 
     public override eGameEvent[] updateEventIDs => [eGameEvent.TorpedoProduce];
 
-    public override void BindUIControls()
-    {
-        base.BindUIControls();
-    }
-
     protected override int Kinds => Rows.Count;
 
     protected override long ShowKind()
@@ -32,7 +27,7 @@ public sealed class TorpedoDetailDlg : StockDetailDlg
         SetText(StockDetailDlg.Components.Label_Name, Text(row.Name));
         SetText(Components.Label_HaveSoldierNum,
             string.Format(Text("UI_MONSTER_SHARK_CURRENT_ITEM_COUNT"), $"{held:N0}"));
-        SetText(Components.Label_Contents2, $"{row.Torpedo_GunpowerToShip} {Text("MEASURE_PERCENT")}");
+        SetText(Components.Label_Contents2, $"{row.Torpedo_GunpowerToShip}%");
         SetText(Components.Label_Contents3, Text("UI_COMMON_UP_TO", $"{row.Torpedo_GunpowerToTroop:N0}"));
         return held;
     }

@@ -54,7 +54,7 @@ public sealed class TorpedoAttackDlg : UIForm
 
     void Show(Stock torpedo)
     {
-        SetText(Components.Label_Item1Num, $"{torpedo.Row.Torpedo_GunpowerToShip} {Text("MEASURE_PERCENT")}");
+        SetText(Components.Label_Item1Num, $"{torpedo.Row.Torpedo_GunpowerToShip}%");
         SetText(Components.Label_Item2Num, Text("UI_COMMON_UP_TO", $"{torpedo.Row.Torpedo_GunpowerToTroop:N0}"));
         SetText(Components.Label_Description, string.Format(Text("ERROR_MONSTER_SHARK_BAIT_THROW_DESC"), torpedo.Name));
     }
