@@ -85,7 +85,7 @@ partial class Harbour
             // Without it the player is told what came of it; chests, tickets and plans show that themselves
             visibletooltip = type != eITEM_TYPE.ITEM_TYPE_RESOURCE || use != (int)eITEM_USE_TYPE.RESOURCE_VALUE, itemAddingType = adding,
             typical_name = adding > 0 ? _resources[adding] : "",
-            itemUseDirectionNum = icon == "chest" && type == eITEM_TYPE.ITEM_TYPE_RESOURCE ? "1" : "",
+            itemUseDirectionNum = icon.StartsWith("chest") && type == eITEM_TYPE.ITEM_TYPE_RESOURCE ? "1" : "",
             package_info_detail = use is (int)eITEM_USE_TYPE.RESOURCE_PACKAGE or (int)eITEM_USE_TYPE.CASH_SHOP_PACKAGE
                 && type == eITEM_TYPE.ITEM_TYPE_RESOURCE ? "1" : "",
         });
@@ -150,12 +150,12 @@ partial class Harbour
                 itemPrice = ShipDraught * 6 });
         }
         Of<TableShopStaminaInfo>().Add(new { shopItemId = 5, itemKind = 4019, itemCount = 1, PriceType = Gold, itemPrice = 900 });
-        Item(1900, "Harbourmaster's Chest", "A little of everything for a young harbour.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest",
+        Item(1900, "Harbourmaster's Chest", "A little of everything for a young harbour.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest+anchor",
             (int)eITEM_USE_TYPE.RESOURCE_PACKAGE,
             1, grade: 3);
-        Item(1901, "Admiral's Chest", "Riches for a harbour that wants to grow.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest",
+        Item(1901, "Admiral's Chest", "Riches for a harbour that wants to grow.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest+crown",
             (int)eITEM_USE_TYPE.RESOURCE_PACKAGE, 2, grade: 5);
-        Item(1902, "Quartermaster's Chest", "Take one thing out of it.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest",
+        Item(1902, "Quartermaster's Chest", "Take one thing out of it.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "chest+hand",
             (int)eITEM_USE_TYPE.SELECT_PACKAGE, 3, grade: 4);
         Item(SealedChest, "Sealed Chest", "The council's seal, and straw on all sides.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "PackageBox3_Close",
             (int)eITEM_USE_TYPE.CASH_SHOP_PACKAGE, 4, grade: 4);
