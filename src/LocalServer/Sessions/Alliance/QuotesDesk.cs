@@ -41,8 +41,8 @@ sealed class QuotesDesk : Desk
         }
         mine!.Quotes[city] = new() { Quote = own!, Who = Me.Name };
         AddTradePoints(Shared);
-        Send(b => b.GS_GUILD_QUOTES_TRADE_UPLOAD_ACK(ToldBy(b, mine, city, mine.Quotes[city]),
-            TradeDesk.Prices(b, [KeyValuePair.Create(city, own!)])));
+        Server.Alliances.Tell(mine, ally => ally.Send(b => b.GS_GUILD_QUOTES_TRADE_UPLOAD_ACK(ToldBy(b, mine, city, mine.Quotes[city]),
+            TradeDesk.Prices(b, [KeyValuePair.Create(city, own!)]))));
     }
 
     void GS_GUILD_QUOTES_TRADE_DOWNLOAD_REQ(Fb.GS_GUILD_QUOTES_TRADE_DOWNLOAD_REQ request)
