@@ -19,6 +19,7 @@ public sealed partial class FieldMapMono
     {
         if (GameMain.IsTerritoryStage || ShowPlace(fleet, begins)) return;
         if (IsAttack(fleet) || fleet.HeadsHome) fManager.GetFieldObject(fleet.ToX, fleet.ToY)?.UpdateJointBattleIcon();
+        if (fleet.State == FleetState.None) DeleteFleetCommandInstance(fleet.Id);   // nor its line: the rally that it sails with has its own
         if (fleet.State == FleetState.None || fleet.Left <= 0 || !fMap.IsValidCoord(fleet.FromX, fleet.FromY)
             || !fMap.IsValidCoord(fleet.ToX, fleet.ToY)) return;
         fManager.Show(fleet);

@@ -249,6 +249,9 @@ public sealed class Rallies(LocalServer server)
         foreach (var member in members)
         {
             var own = member.Fleet;
+            // Not every one who saw it come here sees where it sails now
+            foreach (var other in server.Sessions.Where(other => other.Player?.Uid != member.Id && other.At<SeaDesk>().Sees(own)))
+                other.At<FleetsDesk>().ForgetFleet(own);
             own.ToX = fleet.ToX;
             own.ToY = fleet.ToY;
             own.End = fleet.End;

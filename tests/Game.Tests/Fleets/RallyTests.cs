@@ -104,6 +104,21 @@ public sealed class RallyTests : IDisposable
     }
 
     [Fact]
+    public void A_rally_that_has_set_out_is_the_only_fleet_that_is_left_of_all_who_came()
+    {
+        _friend.Tap("Button_Convert");
+        _friend.Until(() => FieldStage._InitComplete);
+        var rally = Call(_client.Server.Sea.Nearest(_ann.IsleX, _ann.IsleY, Rallies.IsRaid)!);
+        BobJoins(rally);
+        bool Seen(long fleet) => _friend.In(() => FieldMapManager.Get(FieldType.PVP)!.GetFleetCommand(fleet) != null);
+        long[] Members() => [.. _client.Server.Rallies.Members(rally).Select(member => member.Fleet.Id)];
+        _client.Until(() => Members().Length > 2 && Members().Count(Seen) > 1, 60);
+        _client.Until(() => Seen(rally.Fleet.Id), 600);
+        _client.Run(1);
+        Assert.DoesNotContain(Members(), Seen);
+    }
+
+    [Fact]
     public void Who_is_in_the_alliance_knows_of_its_rally_and_who_has_left_does_not()
     {
         var alliance = _client.Server.Alliances.Of(_bob.Uid)!;
