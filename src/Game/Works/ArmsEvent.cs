@@ -6,7 +6,7 @@ public static class ArmsEvent
     const eCOMBINE_EVENT_TYPE Event = eCOMBINE_EVENT_TYPE.EVENT_DECREASE_PIRATE_WEAPON;
 
     /// <param name="building">The barracks or the forge; 0 for one that the event leaves alone.</param>
-    public static void Show(UIForm form, int building, Enum text, Enum mark)
+    public static void Show(UIForm form, int building, Enum text, Enum mark, Enum share)
     {
         var user = User.Instance;
         var runs = building == KIND_BUILD_BARRACK && user.Discounts.Check_DecreaseTimeByPirate(0) || building == KIND_BUILD_FORGE
@@ -17,5 +17,6 @@ public static class ArmsEvent
         if (left <= 0) return;
         var percent = user.Discounts.Get_DecreaseTimeByOrigin(Event, 0, 100);
         form.SetText(text, string.Format(Text($"UI_EVENT_TIME_BUILDING_KIND_{building}"), PublicMethod.TimeToString(left), percent));
+        form.SetText(share, percent < 100 ? $"{percent}%" : Text("UI_UPGRADE_ZERO_OVER_MAX"));
     }
 }

@@ -28,7 +28,8 @@ public class FestivalTests
         client.EnterPort("ann");
         client.In(() => UIFormManager.Instance.OpenUIForm<MainBarrackDlg>());
         client.Run(1);
-        Assert.StartsWith("20% faster for ", client.Text("Label_EventCheck"));
+        Assert.Equal("20%", client.Text("Label_Event_ImmUpgrade"));
+        Assert.StartsWith("faster for ", client.Text("Label_EventCheck"));
         var time = client.Text("Label_Time");
         client.Tap("Button_Hire");
         Work? work = null;

@@ -11,7 +11,7 @@ public sealed class MainForge2Dlg : UIForm
         Slider_Hire, Input_Recruit, Button_ImmProduction, Label_ImmProduction, Label_GoldNumber, Sprite_Gold, Button_Production,
         Label_Production, Label_Time, Sprite_Clock, Label_Alarm,
         Button_Sprite_Minus, Button_Sprite_Plus, Sprite_Item, Sheet_Requirement, Slider_Timeleft, Label_TimeLeft, Button_DetailInfo,
-        Label_EventCheck, Sprite_Event_ImmUpgrade,
+        Label_EventCheck, Label_Event_ImmUpgrade, Sprite_Event_ImmUpgrade,
         TimeLeft, Count, Label_Title,
     }
 
@@ -63,7 +63,7 @@ public sealed class MainForge2Dlg : UIForm
             Stays = () => true,
             Done = ResetCount,
             Ticks = () => ArmsEvent.Show(this, eForge == ForgeType.Weapon ? KIND_BUILD_FORGE : 0,
-                Components.Label_EventCheck, Components.Sprite_Event_ImmUpgrade),
+                Components.Label_EventCheck, Components.Sprite_Event_ImmUpgrade, Components.Label_Event_ImmUpgrade),
         };
     }
 

@@ -12,7 +12,7 @@ public sealed partial class MainBarrackDlg : UIForm
         Grid_Tier, Slider_Hire, Input_Recruit, Button_ImmHire, Label_ImmProduction, Label_GoldNumber, Sprite_Gold, Button_Sprite_Plus,
         Button_Sprite_Minus, Button_Hire, Label_Hire, Label_Time, Sprite_Clock,
         Label_Alarm, Sheet_Requirement, TimeLeft, Slider_Timeleft, Label_TimeLeft, Button_Tab_Recruit, Button_Tab_TierUp, Label_EventCheck,
-        Sprite_Event_ImmUpgrade, Sprite_Portrait,
+        Label_Event_ImmUpgrade, Sprite_Event_ImmUpgrade, Sprite_Portrait,
         Tab_Recruit_On, Tab_Recruit_Off, Tab_TierUp_On, Tab_TierUp_Off, Count, Sprite_Question,
     }
 
@@ -52,7 +52,7 @@ public sealed partial class MainBarrackDlg : UIForm
     public override void BindUIEvents()
     {
         BindButton(Components.Button_DetailInfo, () => { if (Chosen != null) BarrackDetailDlg.Show(Chosen.unitElem.Kind); });
-        BindButton(Components.Sprite_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_TROOP_IMMORTAL_TITLE_BARRACK"),
+        BindButton(Components.Sprite_Question, () => PublicUIMethod.OpenHelpDlg(Text("UI_TROOP_IMMORTAL_TITLE"),
             Text("UI_TROOP_IMMORTAL_HELP"), "icon_ImmotalPirate"));
         _workType = BindTabs(ResetCount, (WorkType.RECRUIT, Components.Button_Tab_Recruit, null),
             (WorkType.TIERUP, Components.Button_Tab_TierUp, null));
@@ -70,7 +70,8 @@ public sealed partial class MainBarrackDlg : UIForm
             Sound = () => PublicSoundMethod.PlayBarrackTrainSound(Chosen!.unitElem.Kind),
             Stays = () => true,
             Done = ResetCount,
-            Ticks = () => ArmsEvent.Show(this, KIND_BUILD_BARRACK, Components.Label_EventCheck, Components.Sprite_Event_ImmUpgrade),
+            Ticks = () => ArmsEvent.Show(this, KIND_BUILD_BARRACK, Components.Label_EventCheck, Components.Sprite_Event_ImmUpgrade,
+                Components.Label_Event_ImmUpgrade),
             FindTroops = GoToTroops,
         };
     }
