@@ -103,6 +103,7 @@ public sealed class Rallies(LocalServer server)
     {
         var foe = target.What == Occupancy.Isle && !target.IsOutpost
             ? server.Chat.Find(server.State.Players.Find(player => player.LiesAt(target.X, target.Y))?.Uid ?? target.Id) : null;
+        var house = server.Alliances.HouseAt(target.X, target.Y);
         var what = target.What switch
         {
             Occupancy.Resource => eWT_TARGET_ISLE_TYPE.eRESOURCE,
@@ -112,7 +113,7 @@ public sealed class Rallies(LocalServer server)
             _ => eWT_TARGET_ISLE_TYPE.eISLE,
         };
         return string.Join('&', port.Level, leader.Alliance, leader.Name, port.X, port.Y, leader.Face, Patron(leader),
-            foe?.Face ?? 0, Patron(foe), target.Level, foe?.Alliance ?? "",
+            foe?.Face ?? 0, Patron(foe), target.Level, foe?.Alliance ?? house?.Alliance.Tag ?? "",
             foe?.Name ?? (target.IsOutpost ? Neighbours.NameOf(target) : ""),
             foe?.AllianceId ?? Neighbours.HouseIdOf(target), target.X, target.Y, 0, (int)what, 0, target.Kind);
 

@@ -105,7 +105,7 @@ sealed class AllianceNewsDesk : Desk
             MyImgID: (short)affair.Mine.Face, MyVip: PatronLevelOf(affair.Mine.Id), MyLevel: affair.Mine.Castle, MyName: affair.Mine.Name,
             MyGuildNickName: mine.Tag, MyGuildID: mine.Id, OtherMemberCount: (short)(affair.IsOurs ? 1 : affair.Members),
             OtherCellX: (short)otherX, OtherCellY: (short)otherY, OtherImgID: (short)(lord?.Image ?? 0), OtherVip: (short)(lord?.Patron ?? 0),
-            OtherLevel: (short)(lord?.Castle ?? other.Level), OtherGuildNickName: lord?.Guild ?? "", OtherName: lord?.Name ?? "",
+            OtherLevel: (short)(lord?.Castle ?? other.Level), OtherGuildNickName: lord?.Guild ?? other.Tag, OtherName: lord?.Name ?? "",
             StartTime: fleet.Start, CompleteTime: fleet.End, OtherRallyShipCount: lord?.Ships.Length ?? 0,
             OtherRallyFreightNum: lord == null ? 0 : RalliesDesk.Hands(lord),
             OtherUserType: (short)(lord == null ? eWT_USER_TYPE.eWT_MONSTER : eWT_USER_TYPE.eENEMY),
