@@ -112,6 +112,9 @@ public sealed partial record Fleet(long Id)
         _ => Goes == GOTO_WITHDRAW_TRADE_ || Fights == COMBAT_COMMON || Returns is RETURN_COMMON or RETURN_TARADE_CITY,
     };
 
+    /// <summary>Nobody calls it home now. Who lies before his target for longer waits for allies, and still may turn back.</summary>
+    public bool IsInBattle => Fights == COMBAT_COMMON && Left <= Voyage.FightSeconds;
+
     /// <summary>One of its ships hunts by itself.</summary>
     public bool Hunts => Ships.Any(id => User.Instance.Ships.GetShipFromShipID(id) is { m_AutoBattle: true });
 

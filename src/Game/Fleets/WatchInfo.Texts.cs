@@ -16,6 +16,9 @@ public sealed partial class WatchInfo
     public string What => Text(IsRally && !isMyAction && userType == eWT_USER_TYPE.eENEMY ? "UI_WATCHTOWER_ATTACK_RALLY"
         : IsThreat && Prey != null ? "UI_WATCHTOWER_ROBS" : _actions.GetValueOrDefault(actionType, "UI_WORKSTATUS_NOW_SAILING"));
 
+    /// <summary>What its time runs to.</summary>
+    public string Until => Caption.Translate(IsFighting ? "Decided in" : "Arrives in");
+
     NrMonsterDataInfo? Monster => isleType is eWT_TARGET_ISLE_TYPE.eRAIDMONSTER or eWT_TARGET_ISLE_TYPE.eMERMAID_RAID_MONSTER
         or eWT_TARGET_ISLE_TYPE.eWT_WORLDBOSS_MONSTER ? TableMonsterInfo.Instance.Get(targetIsleKind) : null;
     NrFieldResourceInfo? Spot => isleType == eWT_TARGET_ISLE_TYPE.eRESOURCE ? TableFieldResourceInfo.Instance.Get(targetIsleKind) : null;

@@ -36,6 +36,8 @@ public sealed partial class WatchInfo
         : Fleets.Listed.Find(fleet => fleet.Stays == OCCUPANCY_RESOURCE && (fleet.ToX, fleet.ToY) == (myCellX, myCellY));
     public bool IsRally => actionType is eWT_ACTION_TYPE.eRALLY_WAIT or eWT_ACTION_TYPE.eRALLY_ATTACK or eWT_ACTION_TYPE.eRALLY_ATTACKING;
 
+    public bool IsFighting => actionType is eWT_ACTION_TYPE.eATTACKING or eWT_ACTION_TYPE.eRALLY_ATTACKING;
+
     /// <summary>Somebody guards the player's port.</summary>
     public bool Guards => actionType == eWT_ACTION_TYPE.eWT_SUPPORT_OCCUPATION;
 

@@ -10,7 +10,6 @@ namespace GaleHarbour.Server;
 public sealed class JointBattles(LocalServer server)
 {
     const byte Sails = (byte)eFIELD_MOVE_GOTO.GOTO_BATTLE, Fights = (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON;
-    const int FightSeconds = 6;
     /// <summary>So long a fleet waits for others, and so much longer whenever its lord asks it to; but not for ever.</summary>
     const int Patience = 120, MostPatience = 600;
     /// <summary>Neighbours who come along when they are asked to, and how many of them now and then do so by themselves.</summary>
@@ -37,12 +36,13 @@ public sealed class JointBattles(LocalServer server)
             .Where(other => other.Fleet != fleet && server.Alliances.AreAllies(lord, other.Id)).ToArray();
         if (Array.Find(allies, ally => !ally.Fleet.GoesOut && ally.March?.With is null or 0) is { } first)
             return first.Fleet.End - fleet.End;
-        return FightSeconds + allies.Where(ally => ally.Fleet.GoesOut && ally.Fleet.End <= fleet.End + Patience)
+        return Voyage.FightSeconds + allies.Where(ally => ally.Fleet.GoesOut && ally.Fleet.End <= fleet.End + Patience)
             .Select(ally => ally.Fleet.End - fleet.End).DefaultIfEmpty().Max();
     }
 
     /// <summary>It lies before its target, but has not begun to fight: it can still be called home.</summary>
-    internal static bool IsWaiting(Fleet fleet) => IsAttack(fleet) && fleet.Move == Fights && fleet.End - LocalServer.Now > FightSeconds;
+    internal static bool IsWaiting(Fleet fleet) =>
+        IsAttack(fleet) && fleet.Move == Fights && fleet.End - LocalServer.Now > Voyage.FightSeconds;
 
     /// <summary>
     /// Who fights along when the first does; strangers who are there for reasons of their own only if it is their moment, too.
@@ -51,7 +51,7 @@ public sealed class JointBattles(LocalServer server)
     [
         first, .. Against(first.Fleet.ToX, first.Fleet.ToY).Where(other => other.Fleet != first.Fleet && other.Fleet.Move == Fights
             && other.Fleet.Command == first.Fleet.Command && (server.Alliances.AreAllies(first.Id, other.Id)
-                || first.Fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER && other.Fleet.End <= first.Fleet.End + FightSeconds)),
+                || first.Fleet.Command == eFIELD_COMMAND_TYPE.BATTLE_USER && other.Fleet.End <= first.Fleet.End + Voyage.FightSeconds)),
     ];
 
     /// <summary>Neighbours have fought; they have no reason to stay.</summary>
@@ -104,6 +104,6 @@ public sealed class JointBattles(LocalServer server)
     internal long Left(March march)
     {
         var fleet = Array.Find(Against(march.Fleet.ToX, march.Fleet.ToY), captain => captain.Id == march.With)?.Fleet;
-        return fleet == null ? 0 : Math.Max(1, fleet.End - LocalServer.Now) + (fleet.GoesOut ? FightSeconds : 0);
+        return fleet == null ? 0 : Math.Max(1, fleet.End - LocalServer.Now) + (fleet.GoesOut ? Voyage.FightSeconds : 0);
     }
 }

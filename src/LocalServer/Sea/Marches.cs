@@ -9,7 +9,6 @@ public sealed class Marches(LocalServer server)
     const byte Fighting = (byte)eFIELD_MOVE_COMBAT.COMBAT_COMMON, Homeward = (byte)eFIELD_MOVE_RETURN.RETURN_COMMON,
         Gathering = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RESOURCE, HomeLaden = (byte)eFIELD_MOVE_RETURN.RETURN_RESOURCE,
         Staying = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_FLEET_SUPPORT, Waiting = (byte)eFIELD_MOVE_OCCUPANCY.OCCUPANCY_RALLY_ATTACK_WAIT;
-    const int FightSeconds = 6;
     /// <summary>So long helpers stay at a port.</summary>
     const int Stay = 900;
 
@@ -362,7 +361,7 @@ public sealed class Marches(LocalServer server)
         {
             if (fleet.GoesOut && server.Bosses.At(fleet) != null)
             {
-                Begin(march, Fighting, FightSeconds);
+                Begin(march, Fighting, Voyage.FightSeconds);
                 return;
             }
             if (fleet.Move == Fighting) server.Bosses.Strike(march);
@@ -372,7 +371,7 @@ public sealed class Marches(LocalServer server)
         {
             if (fleet.GoesOut && server.Alliances.IsThere(march))
             {
-                Begin(march, Fighting, FightSeconds);
+                Begin(march, Fighting, Voyage.FightSeconds);
                 return;
             }
             if (fleet.Move == Fighting) server.Alliances.Suffer(march);

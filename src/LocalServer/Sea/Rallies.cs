@@ -14,7 +14,7 @@ public sealed class Rallies(LocalServer server)
     public const int Each = 5;
     /// <summary>Nobody calls one, or comes along, with a single ship.</summary>
     public const int Least = 2;
-    const int FightSeconds = 6, FirstAlly = 2, NextAlly = 4, CallSeconds = 240, MostHaste = 4;
+    const int FirstAlly = 2, NextAlly = 4, CallSeconds = 240, MostHaste = 4;
 
     static readonly string[] _calls =
         ["The {monster} is back. Who comes along?", "I am off to see the {monster}. There is room for more.",
@@ -276,7 +276,7 @@ public sealed class Rallies(LocalServer server)
 
     void Attack(Rally rally)
     {
-        if (TargetOf(rally) != null) Go(rally, Members(rally), Fighting, FightsAlong, FightSeconds);
+        if (TargetOf(rally) != null) Go(rally, Members(rally), Fighting, FightsAlong, Voyage.FightSeconds);
         else CallOff(rally);   // others have been faster
     }
 

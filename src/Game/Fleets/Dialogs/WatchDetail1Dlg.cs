@@ -12,7 +12,7 @@ public sealed class WatchDetail1Dlg : UIForm
     {
         Button_X, Back_Collider, Label_Conditon, Button_Coordinate, Label_Coordinate, Label_Name, Label_Lv, Label_TotalShipNum,
         Label_TotalSoldierNum, Button_Ships,
-        Label_LastTime, Label_Odds, Sprite_Lord, Slider_Time, Button_Recall, Label_Recall, Button_Help, Label_Help,
+        Label_Until, Label_LastTime, Label_Odds, Sprite_Lord, Slider_Time, Button_Recall, Label_Recall, Button_Help, Label_Help,
         Button_Truce, Label_Truce,
     }
 
@@ -57,9 +57,11 @@ public sealed class WatchDetail1Dlg : UIForm
         }
         _march = now;
         SetText(Components.Label_Conditon, now.What);
+        SetText(Components.Label_Until, now.Until);
         ShowOdds();
         var prey = now.Prey;
         SetActive(Components.Button_Help, prey == null);
+        SetActive(Components.Button_Truce, !now.IsFighting);   // it would stop him no more
         SetText(Components.Label_Truce, Text(prey == null ? "UI_WATCHTOWER_TRUCE" : "UI_WATCHTOWER_TRUCE_GATHERING"));
         var (away, helpers) = (Callable.Count, User.Instance.Marches.WatchInfos.Count(info =>
             info.userType == eWT_USER_TYPE.eMEMBER && !info.IsRally));
@@ -108,7 +110,7 @@ public sealed class WatchDetail1Dlg : UIForm
 
     /// <summary>Fleets that could come home; nobody leaves a rally under sail.</summary>
     static List<Fleet> AtSea => Away.FindAll(fleet =>
-        fleet.Move < (byte)RETURN_BEGIN && fleet.Fights != COMBAT_COMMON && fleet.Goes != GOTO_RALLY_ATTACK || Lies(fleet));
+        fleet.Move < (byte)RETURN_BEGIN && !fleet.IsInBattle && fleet.Goes != GOTO_RALLY_ATTACK || Lies(fleet));
 
     /// <summary>Whom it helps to call home: those who are in danger, or all who could fight for the port.</summary>
     List<Fleet> Callable => _march?.Prey is { } prey ? [prey] : AtSea;

@@ -3,7 +3,7 @@ namespace GaleHarbour;
 /// <summary>The ships of somebody who comes to fight, as the lookout makes them out.</summary>
 public sealed class WatchDetail2Dlg : UIForm
 {
-    public enum Components { Label_Title, Button_X, Back_Collider, Grid_ShipList, Slider_Time, Label_LastTime, Label_More }
+    public enum Components { Label_Title, Button_X, Back_Collider, Grid_ShipList, Slider_Time, Label_Until, Label_LastTime, Label_More }
 
     const int MostRows = 5;
 
@@ -24,19 +24,25 @@ public sealed class WatchDetail2Dlg : UIForm
 
     void Show(WatchInfo march, IReadOnlyList<Ship> ships)
     {
-        _march = march;
         SetText(Components.Label_Title, march.Other);
         _ships.SetFitting(ships.OrderByDescending(ship => ship.shipKind), MostRows);
         SetActive(Components.Label_More, ships.All(ship => ship.GetUnitCount() == 0));
         SetText(Components.Label_More, string.Format(Text("UI_WATCHTOWER_CREWS_LATER"), Lookout.SeesCrews));
+        Follow(march);
         Node.Get<Cell>()?.Lay();
+    }
+
+    void Follow(WatchInfo march)
+    {
+        _march = march;
+        SetText(Components.Label_Until, march.Until);
     }
 
     /// <summary>He may sail faster by now, or have turned round.</summary>
     public override void Refresh()
     {
         if (!Visible || Closing) return;
-        if (User.Instance.Marches.WatchInfos.Find(info => info.IsSameAs(_march)) is { IsThreat: true } now) _march = now;
+        if (User.Instance.Marches.WatchInfos.Find(info => info.IsSameAs(_march)) is { IsThreat: true } now) Follow(now);
         else Close();
     }
 

@@ -60,7 +60,7 @@ sealed class BossesDesk : Desk
 
     internal void BeginStrike(Fleet fleet)
     {
-        if (Server.Bosses.At(fleet) != null) At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, FightsDesk.FightSeconds);
+        if (Server.Bosses.At(fleet) != null) At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, Voyage.FightSeconds);
         else At<FleetsDesk>().SailHome(fleet, "SYSTEM_MAIL_IN_VAIN_BEAST");
     }
 

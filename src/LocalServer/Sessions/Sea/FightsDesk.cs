@@ -3,7 +3,6 @@ namespace GaleHarbour.Server;
 /// <summary>Fights with monsters.</summary>
 sealed class FightsDesk : Desk
 {
-    internal const int FightSeconds = 6;
     /// <summary>Of what a monster may leave behind, so much is certain; the rest takes luck.</summary>
     const int SureSpoils = 2;
     const double Luck = 0.4;
@@ -23,7 +22,7 @@ sealed class FightsDesk : Desk
 
     internal void BeginFight(Fleet fleet)
     {
-        if (FoeOf(fleet) != null) At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, FightSeconds);
+        if (FoeOf(fleet) != null) At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, Voyage.FightSeconds);
         else Miss(fleet);
     }
 

@@ -87,7 +87,7 @@ sealed class GatheringDesk : Desk
         }
         if (isHeld)
         {
-            At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, FightsDesk.FightSeconds);
+            At<FleetsDesk>().Begin(fleet, FleetsDesk.Fighting, Voyage.FightSeconds);
             return;
         }
         fleet.Aim = amount;
