@@ -120,13 +120,15 @@ public sealed class Marches(LocalServer server)
     Wrecks? WrecksOf(long neighbour) =>
         server.State.Wrecks.GetValueOrDefault(neighbour) is { } wrecks && wrecks.RaisedAt > LocalServer.Now ? wrecks : null;
 
-    internal void Sink(long neighbour, IEnumerable<ReportShip> ships)
+    /// <param name="fleet">With which he has fought, where it was not for his port: what has sunk does not sail home.</param>
+    internal void Sink(ReportLord neighbour, FoughtBattle battle, Fleet? fleet = null)
     {
-        var wrecks = WrecksOf(neighbour) ?? new();
-        wrecks.Ships.UnionWith(ships.Select(ship => ship.Uid));
+        var wrecks = WrecksOf(neighbour.Uid) ?? new();
+        wrecks.Ships.UnionWith(neighbour.Ships.Where(ship => battle.Sound(ship) <= 0).Select(ship => ship.Uid));
         if (wrecks.Ships.Count == 0) return;
         wrecks.RaisedAt = LocalServer.Now + Raising;
-        server.State.Wrecks[neighbour] = wrecks;
+        server.State.Wrecks[neighbour.Uid] = wrecks;
+        fleet?.Ships.RemoveAll(wrecks.Ships.Contains);
     }
 
     /// <summary>A neighbour's port as it is now: what he has at sea does not defend it, not even what has sunk there.</summary>
@@ -317,7 +319,9 @@ public sealed class Marches(LocalServer server)
         var fleet = march.Fleet;
         if (server.Sea.At(fleet.ToX, fleet.ToY) is { What: Occupancy.Resource } spot)
         {
-            var amount = Math.Min((long)(fleet.Aim * fleet.Share(LocalServer.Now)), server.Sea.Left(spot));
+            var hold = Neighbours.AtSea(march) is { } lord ? Neighbours.Hold(lord) : 0;   // ships may have sunk, with their room
+            var amount = Math.Min((long)(fleet.Aim * fleet.Share(LocalServer.Now)),
+                Haul.Amount(GatheringDesk.ResourceOf(spot), hold, server.Sea.Left(spot)));
             server.Sea.Take(spot, amount);
             fleet.Place = spot.Kind;
             fleet.Catch = amount;

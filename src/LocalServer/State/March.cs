@@ -16,10 +16,4 @@ public sealed class March : Stored
     /// <summary>How often those at the gun towers have seen it in their reach.</summary>
     public int InReach;
     public Fleet Fleet = new();
-
-    /// <summary>What has sunk does not sail home.</summary>
-    internal void Lose(IEnumerable<ReportShip> sunk)
-    {
-        foreach (var ship in sunk) Fleet.Ships.Remove(ship.Uid);
-    }
 }

@@ -195,6 +195,7 @@ public sealed class SeaVoyageTests : IDisposable
         Assert.DoesNotContain(Me.Works, work => work.Id == 77);   // he has no peace who leaves none
         Pass(Me.Fleets.Single().Journey + 7);
         Assert.Equal((wins, wins), (Me.Fleets is [{ IsGathering: true }], stranger.Fleet.GoesHome));
+        if (wins) Assert.Equal((0, 0), (stranger.Fleet.Ships.Count, stranger.Fleet.Catch));   // all have sunk
         Assert.True(Me.Mails is [.., { Type: eMAIL_TYPE.BATTLE_RESOURCE }]);
     }
 

@@ -185,11 +185,9 @@ sealed class AttacksDesk : Desk
         foreach (var raider in raiders)
         {
             raider.Session?.At<AttacksDesk>().ComeOutOf(battle, raider.Fleet, raider.Lord!, port);
-            if (raider.March == null) continue;
-            raider.March.Lose(Sunk(raider.Lord!));
-            Server.Marches.Sink(raider.Id, Sunk(raider.Lord!));
+            if (raider.March != null) Server.Marches.Sink(raider.Lord!, battle, raider.Fleet);
         }
-        if (port.Owner == null) Server.Marches.Sink(port.Lord.Uid, Sunk(port.Lord));
+        if (port.Owner == null) Server.Marches.Sink(port.Lord, battle);
         foreach (var guard in guards) guard.Session?.At<AttacksDesk>().HaveGuarded(battle, guard, raiders[0].Lord!);
         var (first, lord) = (raiders[0].Lord!.Uid, port.Lord.Uid);
         if (battle.AttackerWins) At<ContestDesk>().SharePoints(first, lord);
@@ -208,8 +206,6 @@ sealed class AttacksDesk : Desk
         if (port.Owner == null) Server.Murmurs.Say(port.Place, battle.AttackerWins ? Murmurs.About.Defeat : Murmurs.About.Victory);
         if (battle.AttackerWins && prize != null) At<BootyDesk>().CarryOff(prize, raiders[0], port);
         return true;
-
-        IEnumerable<ReportShip> Sunk(ReportLord who) => who.Ships.Where(ship => battle.Sound(ship) <= 0);
     }
 
     /// <summary>The player's fleet has fought for an ally's port.</summary>

@@ -29,6 +29,8 @@ sealed class GatheringDesk : Desk
     internal static void Contend(LocalServer server, SeaThing spot, Captain[] raiders, Captain[] holders)
     {
         var battle = server.Battles.Fight([.. raiders.Select(raider => raider.Lord!)], [.. holders.Select(holder => holder.Lord!)]);
+        foreach (var neighbour in raiders.Concat(holders).Where(captain => captain.March != null))
+            server.Marches.Sink(neighbour.Lord!, battle, neighbour.Fleet);
         foreach (var raider in raiders)
         {
             raider.Session?.At<CitiesDesk>().ComeOut(battle, raider, eBATTLE_TYPE.RESOURCE_ATTACK, battle.AttackerWins, holders[0].Lord!,
@@ -97,7 +99,7 @@ sealed class GatheringDesk : Desk
         At<FleetsDesk>().Begin(fleet, Gathering, Haul.Seconds(resource, amount, GatheringSpeed));
     }
 
-    static eRESOURCE_TYPE ResourceOf(SeaThing spot) =>
+    internal static eRESOURCE_TYPE ResourceOf(SeaThing spot) =>
         (eRESOURCE_TYPE)(TableFieldResourceInfo.Instance.Get(spot.Kind)?.resourceType ?? 0);
 
     internal double GatheringSpeed => At<StrengthDesk>().Buffed(1, eBUFF_STAT_KIND.SPEED_COLLECT_ISLE);
