@@ -112,8 +112,8 @@ public sealed partial class Alliances
     void Clear(Alliance alliance, AllianceHouse house)
     {
         CallHome(house);
-        server.Sea.Leave(house.X, house.Y, AllianceWaters.SizeOf(house.Kind));
         server.TellSea(house.X, house.Y, session => session.At<AllianceHousesDesk>().SendRemoved(alliance, house));
+        server.Sea.Leave(house.X, house.Y, AllianceWaters.SizeOf(house.Kind));   // tells what comes back in its place
     }
 
     internal Captain[] GatherersAt(int x, int y) =>

@@ -93,6 +93,22 @@ public class SeaThingsTests : IDisposable
     }
 
     [Fact]
+    public void What_comes_back_where_a_great_beast_is_still_dying_keeps_its_cells()
+    {
+        const int Beast = 2001;
+        const sbyte Comes = 0, Dies = 1;
+        var map = FieldMapManager.Get(FieldType.PVP)!.fMap;
+        map.Initialize(64, 8);
+        foreach (var state in (sbyte[])[Comes, Dies])
+            _port.Net.Send(b => b.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(b.FIELD_MONSTER(UID: 7, Kind: Beast, PosX: 5, PosY: 5), state));
+        _port.Net.Send(b => b.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(Spot(b, 1, 6, 6, 500)));
+        _port.Client.Run(0.5f);
+        Assert.Equal(2, _things.FieldObjects.Count);
+        Assert.Equal(["Resource 1 (6, 6)"], Standing());
+        Assert.Equal((Occupancy.Empty, Occupancy.Resource), (map[5, 6].occupancy, map[6, 6].occupancy));
+    }
+
+    [Fact]
     public void Where_signs_would_overlap_one_keeps_its_name()
     {
         GameCameraController.Instance!.SetCurComponent(GameCameraController.CamComponentType.Field, true);

@@ -39,8 +39,11 @@ public sealed partial class FieldManager
         _createReserveContainer.RemoveAll(next => next.x == x && next.y == y);
         if (!_fieldInstances.Remove(Field.GetPosKey(x, y), out var thing)) return;
         if (IsFence(thing.foBuild)) UpdateGuildFenceObjectIntance(x, y);
-        DelRegionObjectIntance(thing.foBuild);
+        var left = thing.foBuild;
+        DelRegionObjectIntance(left);
         thing.ReleaseToPool();
+        // What comes after it may have been told of while it was still going
+        for (var i = 0; i < left.size * left.size; i++) GetFieldObject(x + i % left.size, y + i / left.size)?.TakeCells();
     }
 
     internal void ClearObjects()

@@ -66,18 +66,22 @@ public sealed partial class FieldObject : Component
     {
         builder.CalcSize();
         (_build, _isNew) = (builder, true);
-        var (map, size) = (FieldMapManager.Get(builder.fieldType), builder.size);
-        Node.SetParent(map?.Node);
+        var size = builder.size;
+        Node.SetParent(FieldMapManager.Get(builder.fieldType)?.Node);
         Node.Pos = new(builder.x, 0, builder.y);
         // It answers on the sign before it, too.
         if (Node.Get<BoxShape>() is { } touch)
             (touch.Center, touch.Size) =
                 (new((size - Sign) / 2, Height * 0.2f, (size - Sign) / 2), new(size + Sign, Height * 0.4f, size + Sign));
         _bounds = Box.Around(Middle with { Y = Height / 2 }, new(size + 2 * Overhang, Height, size + 2 * Overhang));
-        map?.fMap.SetOccupancy(builder.x, builder.y, builder.occupancy, size, true, builder.ndtKind);
+        TakeCells();
         Node.On = true;
         Call(UpdateView, Random.Shared.NextSingle() * Look, Look);   // not all in the same frame
     }
+
+    /// <summary>Nothing else can lie there.</summary>
+    internal void TakeCells() => FieldMapManager.Get(_build.fieldType)?.fMap
+        .SetOccupancy(_build.x, _build.y, _build.occupancy, _build.size, true, _build.ndtKind);
 
     /// <summary>Takes it off the map.</summary>
     public void ReleaseToPool()
