@@ -47,6 +47,18 @@ public sealed class StatusTests : IDisposable
     }
 
     [Fact]
+    public void A_fleet_that_lies_before_a_city_is_reached_by_the_menu_of_that_city()
+    {
+        SendBytes(b => b.GS_FIELD_COMMAND_TRADE_REQ(CityKind: 1, MoveType: (sbyte)eFIELD_MOVE_GOTO.GOTO_TARADE_CITY_,
+            ShipID: [_me.Ships[1].Id]));
+        _client.Until(() => Traders.At(1) != null, 200);
+        WorkStatus.Of(Traders.At(1)!).Go();
+        _client.Until(() => Node.FindActive(nameof(MainFieldSelectDlg)) != null);
+        _client.Run(0.5f);
+        Assert.Equal("Port Amaranth", _client.Text("Label_Name"));
+    }
+
+    [Fact]
     public void Who_sails_against_the_player_comes_first_and_goes_when_he_is_there()
     {
         var foe = _client.Server.Sea.Nearest(_me.IsleX, _me.IsleY, thing => thing is { IsHarbour: true, Kind: >= 15 })!;

@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace GaleHarbour;
 
 /// <summary>A work in the port, a fleet at sea, a worker who has nothing to do, or something that comes anew each day.</summary>
@@ -69,5 +71,17 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
             (User.Instance.Focus.reserveFocusShipGroupID, User.Instance.Focus.reserveFocusShipRallyID) = (fleet.Id, fleet.Rally);
             User.Instance.ForceMoveFieldStage(FieldType.PVP, fleet.Goal);
         }
+        if (fleet is { Story: 0, Stays: OCCUPANCY_WAIT_TARADE_CITY or OCCUPANCY_TROOP_TARADE_CITY or OCCUPANCY_RESOURCE
+            or OCCUPANCY_RESOURCE_GUILD_OBJECT or OCCUPANCY_WAIT_CHALLENGE }) GameMain.Instance.Run(OpenMenuOver(fleet.ToX, fleet.ToY));
+    }
+
+    /// <summary>A fleet that lies somewhere is not seen: the menu of the place is its own, too.</summary>
+    static IEnumerator OpenMenuOver(int x, int y)
+    {
+        const float ShownBy = 20;
+        IClicked? place = null;
+        yield return Wait.Until(() => FieldStage._InitComplete && FieldMapManager.Get(FieldType.PVP) is { } sea
+            && (place = (IClicked?)sea.PortAt(x, y) ?? sea.fManager.GetFieldObject(x, y)) != null, ShownBy);
+        place?.OnClick();
     }
 }
