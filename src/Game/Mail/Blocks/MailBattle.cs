@@ -13,7 +13,7 @@ public sealed class MailBattle : UICom_Parent
         Label_Lord_Name_01, Label_Lord_Name_02, Gather_01, Gather_02, Coordinate_Battle_01, Coordinate_Battle_02,
             Label_Coordinate_Battle_01, Label_Coordinate_Battle_02,
         Slider_Hull_01, Slider_Hull_02, Label_Hull_01, Label_Hull_02, Slider_Crew_01, Slider_Crew_02, Label_Crew_01, Label_Crew_02,
-        Loss_0, Loss_1, Loss_2, Loss_3, Loss_4, Loss_5, Loss_6, Loss_7,
+        Losses, Loss_0, Loss_1, Loss_2, Loss_3, Loss_4, Loss_5, Loss_6, Loss_7,
         Label_Result_Name_0, Label_Result_Name_1, Label_Result_Name_2, Label_Result_Name_3, Label_Result_Name_4, Label_Result_Name_5,
             Label_Result_Name_6, Label_Result_Name_7,
         Label_Result_Price_01_0, Label_Result_Price_01_1, Label_Result_Price_01_2, Label_Result_Price_01_3, Label_Result_Price_01_4,
@@ -68,6 +68,7 @@ public sealed class MailBattle : UICom_Parent
             SetText(Components.Label_Result_Price_02_0 + i,
                 isKnown ? $"{theirs:N0}" : Text("UI_QUESTION_MARK"));
         }
+        SetActive(Components.Losses, _lines.Any(line => line.Count(own) != 0 || line.Count(enemy) != 0));
     }
 
     void ShowSide(int i, MailContents_Battle.Side side, bool attacks, bool hasPlace, bool isKnown)
