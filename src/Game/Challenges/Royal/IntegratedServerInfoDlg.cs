@@ -29,7 +29,7 @@ public sealed class IntegratedServerInfoDlg : UIForm
         {
             if (PublicMethod.IsBattleRoyalServer()) AskToGoHome();
             else if (PublicMethod.IsInProgressBattleRoyal()) IntegratedServerGoldDlg.Apply();
-            else Refuse("ERROR_COMBINE_SERVER_BATTLE_NOT_OPEN");
+            else Refuse("ERROR_COMBINE_SERVER_BATTLE_NOT_OPEN", Season.TimeLeft);
         });
     }
 
@@ -56,13 +56,8 @@ public sealed class IntegratedServerInfoDlg : UIForm
         Grey(Components.Button_Confirm, Season.CurrentState == 0);
     }
 
-    void Tick()
-    {
-        var runs = PublicMethod.IsInProgressBattleRoyal();
-        SetText(Components.Label_Time,
-            string.Format(Text(runs ? "UI_COMBINE_SERVER_BATTLE_TIME_CLOSE" : "UI_COMBINE_SERVER_BATTLE_TIME_NEXT"),
-                PublicMethod.TimeToString(Math.Max(0, ServerClock.UtcLeft(runs ? Season.CompleteTime : Season.StartTime)))));
-    }
+    void Tick() => SetText(Components.Label_Time, string.Format(Text(PublicMethod.IsInProgressBattleRoyal()
+        ? "UI_COMBINE_SERVER_BATTLE_TIME_CLOSE" : "UI_COMBINE_SERVER_BATTLE_TIME_NEXT"), Season.TimeLeft));
 
     public static void AskToGoHome() => PublicUIMethod.SetMessageBox(Text("UI_COMMON_NOTICE"), Text("UI_COMBINE_SERVER_BATTLE_EXIT_NOTICE"),
         Text("UI_COMBINE_SERVER_BATTLE_BUTTON_RETURN"), GoHome, Text("UI_COMMON_CONFIRM_CANCEL"));

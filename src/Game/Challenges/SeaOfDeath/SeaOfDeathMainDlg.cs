@@ -83,13 +83,13 @@ public sealed class SeaOfDeathMainDlg : UIForm
     }
 
     void Tick() => SetText(Components.Label_Time,
-        string.Format(Text(_runs ? "UI_COMBINE_SERVER_BATTLE_TIME_CLOSE" : "UI_COMBINE_SERVER_BATTLE_TIME_NEXT"),
-            PublicMethod.TimeToString(Math.Max(0, ServerClock.UtcLeft(_runs ? Season.CompleteTime : Season.StartTime)))));
+        string.Format(Text(PublicMethod.IsInProgressBattleRoyal() ? "UI_COMBINE_SERVER_BATTLE_TIME_CLOSE"
+            : "UI_COMBINE_SERVER_BATTLE_TIME_NEXT"), Season.TimeLeft));
 
     void OnClick_Button_Join()
     {
         if (PublicMethod.IsBattleRoyalServer()) IntegratedServerInfoDlg.AskToGoHome();
-        else if (!PublicMethod.IsInProgressBattleRoyal()) Refuse("ERROR_COMBINE_SERVER_BATTLE_NOT_OPEN");
+        else if (!PublicMethod.IsInProgressBattleRoyal()) Refuse("ERROR_COMBINE_SERVER_BATTLE_NOT_OPEN", Season.TimeLeft);
         else if (!HasTicket) Refuse("SEA_OF_DEATH_NOTICE_NO_TARGET_USER");
         else IntegratedServerGoldDlg.Apply();
     }
