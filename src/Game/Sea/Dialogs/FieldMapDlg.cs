@@ -11,7 +11,7 @@ public sealed partial class FieldMapDlg : UIForm
         Markers, Marker, Marker_Icon, Marker_Text, Marker_Name, Marker_War, Marker_Time, Resources_Box, Label_Resources, Button_Return,
         Button_City, City_Info, Grid_ServerList,
         Button_Details, Sprite_Arrow_01, Sprite_Arrow_02, Details, Button_Federation, Button_Resources, Button_Conquest,
-        Sprite_Eyes_Federation, Sprite_Eyes_Resources, Sprite_Eyes_Conquest, Botton_Information, Conquest_CitySituation,
+        Sprite_Eyes_Federation, Sprite_Eyes_Resources, Sprite_Eyes_Conquest, Botton_Information, Legend_Rankers, Conquest_CitySituation,
         Label_ConquestMarentine,
         VeteranGenTime, Label_GenTime, Button_World, Button_Situation,
     }
@@ -145,6 +145,7 @@ public sealed partial class FieldMapDlg : UIForm
         SetActive(Components.Sprite_Arrow_02, !enableDetail);
         SetActive(Components.Details, enableDetail);
         SetActive(Components.Botton_Information, enableDetail && !IsActive(Components.City_Info));
+        SetActive(Components.Legend_Rankers, _rankers.Length > 0);
         if (Chart is not { } chart) return;
         Grey(Components.Button_Federation, !User.Instance.HasGuild());
         SetActive(Components.Sprite_Eyes_Federation, User.Instance.HasGuild() && !chart.VisibleGuildInfoValue);
