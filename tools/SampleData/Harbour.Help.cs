@@ -97,7 +97,7 @@ partial class Harbour
         for (var i = 0; i < sayings.Length; i++)
             Of<TableTerritoryNpcTooltipInfo>().Add(new { npc_tooltip_kind = i + 1, npc_tooltip_desc = sayings[i] });
         (int Place, string Title, string Icon)[] days =
-            [(1, "Today's rations", "gift"), (2, "Daily quests", "scroll"), (3, "The week's work", "star"),
+            [(1, "Daily presents", "gift"), (2, "Daily quests", "scroll"), (3, "The week's work", "star"),
                 (4, "Arena", "icon_MeridiaArena"), (5, "Secret orders", "letter"), (6, "Special orders", "letter"),
                 (7, "Roll-call", "people"), (8, "Lookout", "spyglass"), (9, "Hunts on their own", "skull"), (10, "Battle royal", "swords"),
                 (50, "First hunts of the day", "monster")];

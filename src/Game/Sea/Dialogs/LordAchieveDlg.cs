@@ -228,6 +228,9 @@ public sealed class LordAchieveDlg : UIForm
         SetActive(Components.Button_MonExt, price < 1);
         SetActive(Components.Button_MonGold, price > 0);
         SetText(Components.Label_MonGold, price, true);
+        var tooFar = Chosen is { } monster && !IsInReach(monster);   // a tap tells how large the tower must be
+        SetSpriteGray(Components.Button_MonExt, tooFar);
+        SetSpriteGray(Components.Button_MonGold, tooFar);
         Node.Get<Cell>()?.Lay();
     }
 
