@@ -35,10 +35,17 @@ public class OtherSeasTests
         client.Tap("Button_Details");
         client.Tap("Button_World");
         client.Tap("Button_Map");
+        ((HeadlessBackend)Display.Backend).Resize(1024, 768);   // the lowest sign comes where the bars would be
         client.Until(() => GameMain.IsWorldMapStage);
         client.Run(2);
-        string[] names = [.. Node.FindActive("@WorldMapRoot")!.AllBelow<WorldMapPlate>()
-            .Select(plate => plate.Node.Find("Label_ServerName")!.Get<Label>()!.Text)];
+        Label[] signs = [.. Node.FindActive("@WorldMapRoot")!.AllBelow<WorldMapPlate>()
+            .Select(plate => plate.Node.Find("Label_ServerName")!.Get<Label>()!)];
+        for (var look = 0; look < 5; look++)
+        {
+            client.Run(0.2f);
+            Assert.All(signs, sign => Assert.True(sign.Node.OnInScene));
+        }
+        string[] names = [.. signs.Select(sign => sign.Text)];
         Assert.Contains(PublicUIMethod.GetServerName(User.Instance.m_ServerID), names);
         Assert.True(names.Length > 1);
         client.Tap("Button_Return");

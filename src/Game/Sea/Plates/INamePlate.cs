@@ -9,8 +9,8 @@ public abstract class INamePlate : UIForm
 
     Cell? _cell;
     int _place;
-    /// <summary>How wide it is with its name and without.</summary>
-    float _named, _bare;
+    /// <summary>How large it is with its name and without.</summary>
+    Vector2 _named, _bare;
     TimeInfo? _timeInfo;
 
     /// <summary>The part that is left out where it would lie over other plates or behind buttons.</summary>
@@ -55,8 +55,8 @@ public abstract class INamePlate : UIForm
         {
             SetActive(NamePart, named);
             _cell!.Lay();
-            if (named) _named = _cell.Size.X;
-            else _bare = _cell.Size.X;
+            if (named) _named = _cell.Size;
+            else _bare = _cell.Size;
         }
         NamePlateCrowd.Now.Due = 0;
     }
@@ -107,7 +107,7 @@ public abstract class INamePlate : UIForm
 
     protected override void LateFrame()
     {
-        SceneSign.Face(Node, Size, half: _cell == null ? default : new Vector2(_bare, _cell.Size.Y) / 2);
+        SceneSign.Face(Node, Size, half: _cell == null ? default : new Vector2(_bare.X, _cell.Size.Y) / 2);
         NamePlateCrowd.Now.Tick();
     }
 
@@ -130,7 +130,8 @@ public abstract class INamePlate : UIForm
     internal Rect Covers(Camera camera, bool named)
     {
         if (_cell == null || !IsShown) return default;
-        Vector3 half = new((named ? _named : _bare) / 2, _cell.Size.Y / 2, 0), low = camera.WorldToScreen(Node.ToWorld(-half)),
+        var (then, now) = (named ? _named : _bare, IsNamed ? _named : _bare);
+        Vector3 half = new(then.X / 2, (_cell.Size.Y + then.Y - now.Y) / 2, 0), low = camera.WorldToScreen(Node.ToWorld(-half)),
             high = camera.WorldToScreen(Node.ToWorld(half));
         return Rect.Between(new(low.X, low.Y), new(high.X, high.Y));
     }

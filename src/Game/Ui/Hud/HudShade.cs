@@ -76,7 +76,7 @@ sealed class HudShade
 
     void Add(Camera camera, UIForm? form)
     {
-        if (form == null || !form.Node.OnInScene) return;
+        if (form is not { Node.OnInScene: true, IsOutOfView: false }) return;
         _found.Clear();
         form.Node.AllBelow(_found);
         Span<Vector3> corners = stackalloc Vector3[4];
