@@ -124,6 +124,10 @@ public sealed class LordAchieveDlg : UIForm
         + TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL;
     public static bool IsInReach(NrMonsterDataInfo monster) => monster.MonsterLevel <= Reach;
 
+    /// <summary>The level from which on the watchtower finds it.</summary>
+    static string TowerFor(NrMonsterDataInfo monster) =>
+        PublicUIMethod.GetBuildingLevelString(monster.MonsterLevel - TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL);
+
     /// <summary>The next one to beat is chosen at first, or the strongest that can be found.</summary>
     void Fill()
     {
@@ -214,8 +218,11 @@ public sealed class LordAchieveDlg : UIForm
         var said = _tab.Chosen == STATE.ADMC ? Text(TableAIMessageInfo.Instance.GetRandomMessage()) : "";
         SetActive(Components.Label_Said, said != "");
         SetText(Components.Label_Said, said);
-        SetText(Components.Label_Description2, MonsterInfoDlg.OddsText(odds));
-        SetTextColor(Components.Label_Description2, MonsterInfoDlg.OddsColor(odds));
+        var isInReach = IsInReach(monster);
+        SetText(Components.Label_Description2, isInReach ? MonsterInfoDlg.OddsText(odds) : Text("ERROR_EXPLORE_CANT_MOVE", TowerFor(monster)));
+        SetTextColor(Components.Label_Description2, isInReach ? MonsterInfoDlg.OddsColor(odds) : Theme.Bad);
+        SetSpriteGray(Components.Button_MonExt, !isInReach);
+        SetSpriteGray(Components.Button_MonGold, !isInReach);
         ShowPrice();
     }
 
@@ -241,9 +248,7 @@ public sealed class LordAchieveDlg : UIForm
         if (Chosen is not { } monster) return;
         var (me, price) = (User.Instance, User.Instance.WatchTower_GoldSub);
         if (!User.Instance.CheckCanMoveToField()) return;
-        if (!IsInReach(monster))
-            Refuse("ERROR_EXPLORE_CANT_MOVE",
-                PublicUIMethod.GetBuildingLevelString(monster.MonsterLevel - TableConstData.Instance.CONST_WATCHTOWER_SEARCH_LIMIT_LEVEL));
+        if (!IsInReach(monster)) Refuse("ERROR_EXPLORE_CANT_MOVE", TowerFor(monster));
         else if (me.Gold < price) PublicUIMethod.WarningEnoughGold(price);
         else if (price > 0 && me.WatchTower_SearchCount == me.WatchTower_Free_SearchCount)   // the last one cost nothing
             UIFormManager.Instance.OpenUIForm<MessageBoxDlg>()?.SetPurchase(Text("UI_COMMON_NOTICE"), Text("UI_EXPLORE_WARNING_USE_GOLD"),
