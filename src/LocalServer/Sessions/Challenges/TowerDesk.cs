@@ -167,12 +167,13 @@ sealed partial class TowerDesk : Desk
             eMAIL_TYPE.MAIL_TYPE_TOWEROFCHALLENGE, city: stage.Kind);
     }
 
+    /// <summary>The client lists it all after the battle, so it comes without notices.</summary>
     void Reward(int stage, int grade)
     {
         foreach (var item in TableTowerOfChallengeRewardInfo.Instance.GetStageRewards(TowerSeason.Number, stage, grade)?.RewardItems ?? [])
         {
             if (Gain(item.kind, item.num)) SendStocks();
-            else SendItem(item.kind);
+            else Send(b => b.GS_ITEM_SYNC_NFY(Items(b, [item.kind])));
         }
     }
 
