@@ -19,7 +19,7 @@ public sealed class ItemDetailsDlg : UIForm
     {
         if (TableItemInfo.Instance.Get(itemKind) is not { } row) return;
         SetText(Components.Label_ItemName, Text(row.itemName));
-        SetText(Components.Label_Num, itemNum == 0 ? "" : itemNum.ToString());
+        SetText(Components.Label_Num, itemNum == 0 ? "" : $"{itemNum:N0}");
         SetText(Components.Label_BodyText, Text(row.itemInstruction));
         SetSprite(Components.Sprite_ItemIcon, row.atlasName, row.itemIcon);
         PublicUIMethod.UpdateItemGrade(itemKind, FindControl<Sprite>(Components.Sprite_Grade),
