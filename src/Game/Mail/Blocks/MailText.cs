@@ -28,7 +28,7 @@ public sealed partial class MailText : UICom_Parent
     }
 
     /// <summary>Makes links of the places that a text names, such as 512:300.</summary>
-    public static string ParseCoordinate(string text) => Place().Replace(text, "[url=$1:$2][u][8FDB00FF]$0[-][/u][/url]");
+    public static string ParseCoordinate(string text) => Place().Replace(text, CHAT_INFO.Link("$1:$2", "$0"));
 
     /// <summary>A time is none: it follows a date, or has a zero in front, as in 05:21.</summary>
     [GeneratedRegex(@"(?<![\d:]|\d-\d\d )(?!0\d)(\d{1,4}):(?!0\d)(\d{1,4})(?![\d:])")]
