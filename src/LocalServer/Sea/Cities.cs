@@ -50,7 +50,7 @@ public sealed class Cities(LocalServer server)
             if (server.State.Cities.Exists(city => city.Kind == kind)) continue;
             var city = new City { Kind = kind, Since = now - Peace * i / 12 };
             for (var day = now / OneDay - KeptDays + 1; day < now / OneDay; day++)   // people have always traded here
-                city.Days.Add(new() { Day = day, Count = Usual(i, server.Chance) });
+                city.Days.Add(new() { Day = day, Count = Usual(i, server.Chance.Next(Quiet, Busy)) });
             if (i >= Free && i - Free < _firstTolls.Length && alliances.ElementAtOrDefault(i - Free) is { } holder)
             {
                 city.Holder = holder.Id;
@@ -79,15 +79,22 @@ public sealed class Cities(LocalServer server)
         day.Toll = TollOf(kind);
     }
 
-    /// <summary>How much others trade in a day, by the city's place among all.</summary>
-    static long Usual(int place, Random luck) => luck.Next(120, 400) * (2 + place) / 2;
+    /// <summary>What others trade on a day, before it is known how large the city is.</summary>
+    const int Quiet = 120, Busy = 400;
+
+    /// <param name="place">The city's place among all: the later ones are larger.</param>
+    static long Usual(int place, int goods) => goods * (2 + place) / 2;
 
     /// <summary>The trade up to today: people trade on every day, whether a player does or not.</summary>
     public List<City.Trade> LastDays(City city)
     {
         var (today, place) = (LocalServer.Now / OneDay, server.State.Cities.IndexOf(city));
         for (var day = Math.Max(today - KeptDays, city.Days.LastOrDefault()?.Day ?? 0) + 1; day <= today; day++)
-            city.Days.Add(new() { Day = day, Count = Usual(place, new Random((int)day * 31 + city.Kind)), Toll = TollOf(city.Kind) });
+        {
+            // Of a generator whose neighbouring seeds are strangers: else each day had as much more than the one before
+            var goods = new WellRandom.Random((int)day * 31 + city.Kind).Range(Quiet, Busy);
+            city.Days.Add(new() { Day = day, Count = Usual(place, goods), Toll = TollOf(city.Kind) });
+        }
         city.Days.RemoveRange(0, Math.Max(0, city.Days.Count - KeptDays));
         return city.Days;
     }
