@@ -307,7 +307,8 @@ public sealed partial class TextBlock
         var end = line.End;
         if (!float.IsPositiveInfinity(room))
             while (end > line.Start && _at[end] - _at[line.Start] + 0.8f > room) end--;
-        while (end > line.Start && (end < _count && !LineBreaks.Within(_chars.AsSpan(0, _count), end) || _chars[end - 1] == ' ')) end--;
+        var text = _chars.AsSpan(0, _count);
+        while (end > line.Start && (end < _count && !LineBreaks.Within(text, end) || text[end - 1] is ' ' or '.' or ',')) end--;
         _lines[^1] = line with { End = end };
         _ellipsis = end;
     }
