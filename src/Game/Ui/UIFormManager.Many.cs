@@ -35,7 +35,8 @@ public sealed partial class UIFormManager
         CloseAll(closing);
     }
 
-    public void CloseAllNonStatic() => CloseAll(list_uiOpened.Where(f => Ok(f) && !f.IsStatic));
+    /// <summary>Notices can still be read.</summary>
+    public void CloseAllNonStatic() => CloseAll(list_uiOpened.Where(f => Ok(f) && !f.IsStatic && f is not PopUpAlarmDlg));
     /// <summary>So that the player sees the scene, with all that belongs to it.</summary>
     public void CloseDialogs() => CloseAll(Dialogs.Where(form => !form.IsStatic));
     public void AllClear()

@@ -61,6 +61,32 @@ public class PresentationTests
         client.Until(IsShown<FortressLevelUpDlg>);
     }
 
+    [Fact]
+    public void A_notice_that_comes_with_a_new_level_is_read_after_it()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        client.In(() => PopUpAlarmDlg.Tell("The walls are repaired."));
+        client.Run(0.5f);
+        client.In(() =>
+        {
+            PublicUIMethod.AddPopUpAlarmMsg("Troops have gone aboard.");
+            EventDirectionQueueManager.Instance.Add(new LordLevelUpDirection([new(1102, 2)]));
+        });
+        client.Until(IsShown<LordLevelUpDlg2>);
+        PublicUIMethod.AddPopUpAlarmMsg("A ship is back.");
+        for (var i = 0; i < 4; i++)
+        {
+            client.Run(1);
+            Assert.Null(Node.FindActive("Com_Alarm"));
+        }
+        client.Tap("Button_GetReward");
+        UIFormManager.Instance.CloseAllNonStatic();   // as a button does that leads elsewhere
+        foreach (var text in (string[])["The walls are repaired.", "Troops have gone aboard.", "A ship is back."])
+            client.Until(() => Node.FindActive("Com_Alarm")?.GetBelow<Label>()?.ProcessedText == text);
+    }
+
     /// <summary>Whatever goes wrong in one, the others follow.</summary>
     sealed class Failing : EventDirection
     {

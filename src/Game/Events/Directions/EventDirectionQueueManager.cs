@@ -10,7 +10,9 @@ public sealed class EventDirectionQueueManager : NrTSingleton<EventDirectionQueu
     readonly List<EventDirection> _waiting = [];
     TaskRef? _playing, _shown;
     EventDirection? _now;
-    bool _alone;
+
+    /// <summary>Something is shown for which all else has left the screen.</summary>
+    public bool IsAlone { get; private set; }
 
     /// <summary>Something is being shown, or comes next; lessons wait for its end.</summary>
     public bool IsRunningEvent() => _shown is { Running: true }
@@ -59,9 +61,13 @@ public sealed class EventDirectionQueueManager : NrTSingleton<EventDirectionQueu
     /// <summary>Between two that stand alone the screen does not flash up.</summary>
     void StandAlone(bool alone)
     {
-        if (_alone == alone) return;
-        _alone = alone;
-        if (alone) UIFormManager.Instance.HideDrawingByRenderLayer();
-        else UIFormManager.Instance.ShowDrawingByRenderLayer();
+        if (IsAlone == alone) return;
+        IsAlone = alone;
+        if (!alone) UIFormManager.Instance.ShowDrawingByRenderLayer();
+        else
+        {
+            UIFormManager.Instance.HideDrawingByRenderLayer();
+            UIFormManager.Instance.FindUIForm<PopUpAlarmDlg>()?.GiveWay();
+        }
     }
 }

@@ -1,7 +1,7 @@
 namespace GaleHarbour;
 
 /// <summary>Short notices that come and go by themselves, one at a time.</summary>
-[Form(Kept = true, Stays = true, Idle = true, AlwaysSeen = true, LeavesBlock = true, Above = 1001)]
+[Form(Kept = true, Stays = true, Idle = true, AlwaysSeen = true, LeavesBlock = true, BesideOthers = true, Above = 1001)]
 public sealed partial class PopUpAlarmDlg : UIForm
 {
     public const string RoundAlarm = "Round_Alarm";
@@ -20,12 +20,15 @@ public sealed partial class PopUpAlarmDlg : UIForm
     static bool IsHeldBack => GameFramework.Instance.FindLoginDlg() != null || ShipLauncherController.IsFirstShipLancherPlaying
         || GameMain.IsReplayBattleStage;
 
-    Queue<UICom_AlarmInfo> Ordinary => IsHeldBack ? _heldBack : _reserveQueue;
+    /// <summary>
+    /// News also wait until a new level or the like has been shown, whose title they would cover; the answer to a tap there does not.
+    /// </summary>
+    static bool IsCeremony => EventDirectionQueueManager.Instance.IsAlone;
 
     /// <summary>Shows a notice next and drops those that wait, but for those held back: nobody could read them yet.</summary>
     public void Set(string contents, string sprite = RoundAlarm, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE,
         string? atlasName = null, bool useBBCode = true, bool bPlaySFX = false) =>
-        Next(Ordinary, Info(contents, sprite, alarmType, atlasName, useBBCode, bPlaySFX));
+        Next(IsHeldBack ? _heldBack : _reserveQueue, Info(contents, sprite, alarmType, atlasName, useBBCode, bPlaySFX));
 
     /// <summary>The same, before all others.</summary>
     public void SetForce(string contents, string sprite = RoundAlarm,
@@ -37,7 +40,7 @@ public sealed partial class PopUpAlarmDlg : UIForm
         UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE, bool bPlaySFX = false)
     {
         if (!Visible) Open();
-        Ordinary.Enqueue(Info(contents, sprite, alarmType, atlasName, true, bPlaySFX));
+        (IsHeldBack || IsCeremony ? _heldBack : _reserveQueue).Enqueue(Info(contents, sprite, alarmType, atlasName, true, bPlaySFX));
     }
 
     void Next(Queue<UICom_AlarmInfo> queue, UICom_AlarmInfo info)
@@ -56,13 +59,21 @@ public sealed partial class PopUpAlarmDlg : UIForm
         new(contents, sprite, string.IsNullOrEmpty(atlas) ? type == UICom_AlarmInfo.ALARM_TYPE.PORTRAIT ? "Atlas_Portraits"
             : "Atlas_ZephWindow" : atlas, type, markup, sound);
 
+    /// <summary>What is on the screen or comes next is told later, from its beginning.</summary>
+    public void GiveWay()
+    {
+        if (_activeNotify?.Shown is { } shown) _heldBack.Enqueue(shown);
+        _activeNotify?.Hide();
+        while (_reserveQueue.TryDequeue(out var next)) _heldBack.Enqueue(next);
+    }
+
     protected override void Frame()
     {
         if (_activeNotify == null || _activeNotify.IsShow()) return;
         if (_superQueue.TryDequeue(out var first)) _activeNotify.Show(first);
-        else if (IsHeldBack) return;
-        else if (_reserveQueue.TryDequeue(out var next) || _heldBack.TryDequeue(out next)) _activeNotify.Show(next);
-        else Close();
+        else if (IsHeldBack) GiveWay();   // what was to come next is not dropped by what comes later
+        else if (_reserveQueue.TryDequeue(out var next) || !IsCeremony && _heldBack.TryDequeue(out next)) _activeNotify.Show(next);
+        else if (_heldBack.Count == 0) Close();
     }
 
     public override void Close_End()

@@ -10,12 +10,16 @@ public sealed class UICom_Alarm : UICom_Parent
 
     const float Stays = 2;
 
+    UICom_AlarmInfo? _info;
+
     public bool IsShow() => Node.On;
+    public UICom_AlarmInfo? Shown => IsShow() ? _info : null;
     public void Hide() => Node.On = false;
 
     public void Show(UICom_AlarmInfo info)
     {
         Node.On = true;
+        _info = info;
         if (info.PlaySFX) AudioManager.Instance.PlayUI(null, "SFX_C_Notice", AudioManager.ePlayType.OVERLAP);
         StopAll();
         Run(CoRun(info));
