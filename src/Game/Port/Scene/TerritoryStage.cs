@@ -36,7 +36,7 @@ public sealed class TerritoryStage : CoState
         }
         port.CreateBuildingListData_ByServer(Territory.Instance.BuildingDic);
         if (from == nameof(FieldStage)) UpdateMainUI(SelectPortraitAndPlayTerritoryIntro());
-        else if (from == nameof(StoryStage)) UpdateMainUI(false);
+        else if (from == nameof(StoryStage)) UpdateMainUI(StoryCave.IsOpen);
         else if (from == nameof(IntroStage) && Me.isReadTuto_Intro == User.IntroStatus.PORTRAIT)   // he has watched it again
         {
             UpdateMainUI(false);
@@ -141,15 +141,15 @@ public sealed class TerritoryStage : CoState
             camera.SetPosition(camera.LoadTerritoryCamPos(port.StartPos));
     }
 
-    /// <summary>The bars of the port.</summary>
-    public static void UpdateMainUI(bool isIntro)
+    /// <summary>The bars of the port, unless something else is shown first.</summary>
+    public static void UpdateMainUI(bool hidden)
     {
         if (UIFormManager.Instance.OpenUIForm<MainTopDlg>() is not { } top) return;
         top.SetStage(MainTopDlg.eMainTopStage.eMAINTOP_STAGE_TERRITORY);
         top.UpdateData();
         var workers = UIFormManager.Instance.OpenUIForm<MainWorkerDlg>();
         var reports = UIFormManager.Instance.OpenUIForm<MainReportDlg>();
-        if (!isIntro)
+        if (!hidden)
         {
             top.ShowMonthlyNotice();
             return;
