@@ -11,12 +11,15 @@ public sealed class N3DLevelFlag : UIForm
     static readonly Vector3 _markPlace = new(19, 17, 0);
 
     Node? _availableEffect;
+    Cell? _flag;
     bool _isInitialize, _isDue;
 
     public int BuildingKind { get; private set; }
     public int BuildingPosIdx { get; private set; }
     public long ShipID { get; private set; }
     public bool IsShip => ShipID > 0;
+    /// <summary>Who makes room for it asks in each frame.</summary>
+    public Cell? Flag => _flag ??= FindControl<Cell>(Components.Sprite_LevelFlag);
 
     public override void Init() => IsStatic = true;
 

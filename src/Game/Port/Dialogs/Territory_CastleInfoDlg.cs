@@ -130,9 +130,11 @@ public sealed class Territory_CastleInfoDlg : UIForm
     public Cell? ShownName => ShowsName ? Ground : null;
     public bool ShowsName => (_name ??= GetGameObject(Components.Territory)) is { On: true };
     Cell? Ground => _ground ??= FindControl<Cell>(Components.Sprite_TerritoryNameBack);
+    /// <summary>The number with a place of its own, while it shows.</summary>
+    public Cell? ShownNumber => (_number ??= FindControl<Cell>(Components.IconTime)) is { Node.On: true } number ? number : null;
     // each frame asks for them
     Node? _name;
-    Cell? _ground;
+    Cell? _ground, _number;
 
     /// <summary>Fades the name in or out; the building must be the player's already.</summary>
     public void ShowNameTween(bool show)
@@ -181,8 +183,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
     public float Raised => ((GetGameObject(Components.Territory)?.LocalPos.Y ?? OverHead) - OverHead) * Node.WorldScale.Y;
 
     /// <summary>
-    /// A person's name stands above or below other names and what houses and people say, whichever is nearer, and nobody's below the
-    /// buttons at the screen's edge.
+    /// A person's name stands above or below other names, the flags and numbers of houses and what they and people say, whichever is nearer,
+    /// and nobody's below the buttons at the screen's edge.
     /// </summary>
     void StandClear()
     {
@@ -198,6 +200,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
         for (var i = 0; i < signs.Count; i++)
         {
             Avoid(signs[i].ShownName);   // also of a house that has nothing to say
+            Avoid(signs[i].ShownNumber);
+            Avoid(OrNull(OrNull(signs[i]._TerritoryBuildingController)?.LevelFlagDlg)?.Flag);
             if (signs[i].Bubble is { Node.OnInScene: true } says && says.Node.GetAbove<TerritoryUnit>() != _territoryUnit) Avoid(says);
         }
         var (above, below) = (Free(OverHead, 1), Free(OverHead, -1));

@@ -140,6 +140,7 @@ public abstract class HeadupDlg : UIForm
 
     /// <summary>The name that is to be read below it now.</summary>
     public Cell? ShownName => OrNull(_castleInfoDlg)?.ShownName;
+    public Cell? ShownNumber => OrNull(_castleInfoDlg)?.ShownNumber;
 
     /// <summary>The plate with the name of what it stands over, made when first asked for.</summary>
     public Territory_CastleInfoDlg? _CastleInfoDlg
