@@ -14,6 +14,8 @@ public sealed class SpotGuideDlg : UIForm
     /// <summary>The way out comes only when the player rests a little: who still taps on through the words before it does not mean it.</summary>
     const float KnownComes = 1.5f;
     const float KnownAbove = 400, ArrowHalf = 42;
+    /// <summary>In a wide window it goes along to a target at the side, and beside it where the words have not stood.</summary>
+    const float KnownAside = 330, WordsHalf = 345;
     /// <summary>As high as beside the words: where these stood, who still taps for more of them would hit it.</summary>
     const float KnownBelow = -147;
     /// <summary>Where it may stand instead, how far apart these places are, and how much room it takes.</summary>
@@ -29,7 +31,7 @@ public sealed class SpotGuideDlg : UIForm
     float _shut, _gone;
     double _rests;
     /// <summary>Where the way out stood at first: what rolls on the waves does not toss it up and down.</summary>
-    float? _known;
+    Vector2? _known;
 
     public override void BindUIControls()
     {
@@ -111,7 +113,7 @@ public sealed class SpotGuideDlg : UIForm
         var isOffered = !covered && Clock.Now - _rests >= KnownComes && TutorialManager.Instance.IsRunningGuide();
         SetActive(Components.Button_Known, isOffered);
         if (isOffered && GetGameObject(Components.Button_Known) is { } known)
-            known.LocalPos = known.LocalPos with { Y = (_known ??= hole is { } there ? BesideOf(there) : null) ?? KnownAbove };
+            known.LocalPos = new((_known ??= hole is { } there ? BesideOf(there) : null) ?? new(0, KnownAbove), known.LocalPos.Z);
         PutRim(covered ? null : hole);
         if (covered)   // another form has opened there: the player answers it first
         {
@@ -141,10 +143,12 @@ public sealed class SpotGuideDlg : UIForm
     /// The way out stands in the other half of the screen, on a page low, since what one reads there stands high; but where it would hide
     /// the target, its arrow or what stands on the form, it goes to the nearest place that is free, or covers least.
     /// </summary>
-    float BesideOf(Rect target)
+    Vector2 BesideOf(Rect target)
     {
+        var x = Math.Clamp(0, target.Center.X - KnownAside, target.Center.X + KnownAside);
         var form = _target!.GetAbove<UIForm>();
-        var wanted = form?.Node.Get<PageSheet>() != null || target.Y + target.Height / 2 > 0 ? KnownBelow : KnownAbove;
+        var wanted = MathF.Abs(x) > WordsHalf + KnownWidth / 2 ? target.Center.Y
+            : form?.Node.Get<PageSheet>() != null || target.Center.Y > 0 ? KnownBelow : KnownAbove;
         const float arrow = Away + Bounce + ArrowHalf;
         var spot = Wider(target, Margin);
         Rect pointed = new(spot.X, spot.Y - (IsArrowAbove(spot) ? 0 : arrow), spot.Width, spot.Height + arrow);
@@ -153,12 +157,12 @@ public sealed class SpotGuideDlg : UIForm
         var (best, least) = (wanted, float.PositiveInfinity);
         for (var y = -KnownFarthest; y <= KnownFarthest; y += KnownStep)
         {
-            var room = new Rect(-KnownWidth / 2, y - KnownHeight / 2, KnownWidth, KnownHeight);
+            var room = new Rect(x - KnownWidth / 2, y - KnownHeight / 2, KnownWidth, KnownHeight);
             var hides = Area(room.Cut(pointed)) * 100 + content.Sum(there => Area(room.Cut(there)));
             if (hides > least || hides == least && Math.Abs(y - wanted) >= Math.Abs(best - wanted)) continue;
             (best, least) = (y, hides);
         }
-        return best;
+        return new(x, best);
 
         static float Area(Rect of) => of.Width * of.Height;
     }
