@@ -124,7 +124,7 @@ public sealed partial class NrReceiveGame
         }
         else if (ack.UserIDSupporter == user.UID)
         {
-            user.guildMasterBuffData.Remove(ack.UserID);
+            user.guildMasterBuffData[ack.UserID] = 0;
             GuildChanged();
             PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("MASTER_BUFF_SUPPORT_GAIN_EXPERIENCE"), ack.MasterBuffs.Count));
         }
@@ -146,7 +146,7 @@ public sealed partial class NrReceiveGame
         foreach (var ally in ack.UserID)
         {
             if (ally <= 0) continue;
-            User.Instance.guildMasterBuffData.Remove(ally);
+            User.Instance.guildMasterBuffData[ally] = 0;
             helped++;
         }
         GuildChanged();

@@ -90,7 +90,7 @@ public sealed partial class User : NrTSingleton<User>
     public byte GuildMemberRank { get => (byte)GuildManager.Instance.GetGuild().GetGuildRank(); set =>
         GuildManager.Instance.GetGuild().SetGuildRank(value); }
     public bool HasGuild() => GUILDID != 0;
-    /// <summary>How often each guild member's master buffs can be asked for, by member.</summary>
+    /// <summary>How many of the player's masters each guild member asks for; 0 for whom he has helped today.</summary>
     public readonly Dictionary<long, int> guildMasterBuffData = [];
     /// <summary>Allies who ask for the player's masters.</summary>
     public IEnumerable<GuildMember> AsksForMasters => HasGuild() ? GuildManager.Instance.GetGuild().CreateGuildMemberList()

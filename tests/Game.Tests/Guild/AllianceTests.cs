@@ -181,6 +181,7 @@ public class AllianceTests
         client.Tap("Button_BuffSupport");
         client.Until(() => client.In(() => User.Instance.SupportedMasters.GetMasterLevel(Hatter) > 0));   // the ally returns the favour
         Assert.True(player.Masters[Hatter].Exp > learned);
+        Assert.False(Node.FindActive("Button_Masters")!.Get<Button>()!.Enabled);   // once a day
         client.In(() =>
         {
             GuildSupportDlg.OpenList();

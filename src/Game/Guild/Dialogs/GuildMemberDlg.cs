@@ -28,6 +28,7 @@ public sealed class GuildMemberDlg : GuildForm
     /// <summary>Where somebody else has changed how the two stand, the player chooses anew; his own doing he may go on with.</summary>
     public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
     {
+        ShowMasters();
         if (RanksNow == _ranks) return;
         if (_promotes && MyRank == _ranks.Mine && Mine.GetMemberInfoFromPersonID(Who) is { } member)
             SetData(member, _guildNickName, Mine.NameOf(member.m_eRank));
@@ -115,6 +116,7 @@ public sealed class GuildMemberDlg : GuildForm
         SetText(Components.Label_Login, member.m_i8IsOnline != 0 ? Text("UI_GUILD_MEMBER_ONLINE") : ChatItem.Ago(member.m_lLoginDate));
 
         SetActive(Components.Button_Masters, isAlly && Who != User.Instance.UID);
+        ShowMasters();
         SetActive(Components.Calls, isAlly && Who != User.Instance.UID);
         Grey(Components.Button_Volunteer, member.m_i8IsSleep != 0);
         var mayRaise = isAlly && (his < me - 1 && May(eGUILD_AUTH_RANK_UP) || his == Deputy && May(eGUILD_AUTH_CHANGE_MASTER));
@@ -129,6 +131,9 @@ public sealed class GuildMemberDlg : GuildForm
             && ServerClock.Utc - member.m_lLoginDate > TableConstData.Instance.CONST_GUILDMASTER_OUT_TIME);
         Node.Get<Cell>()?.Lay();
     }
+
+    /// <summary>They help each ally once a day.</summary>
+    void ShowMasters() => Grey(Components.Button_Masters, User.Instance.guildMasterBuffData.GetValueOrDefault(Who, 1) == 0);
 
     public override void Refresh() { }
 }

@@ -63,18 +63,20 @@ sealed class MastersDesk : Desk
 
     /// <summary>Whom the player can lend an ally: all who know something, once a day.</summary>
     int[] MastersFor(long ally) =>
-        ally == Me.Uid || MyAlliance?.Members.ContainsKey(ally) != true || Me.Lent.GetValueOrDefault(ally) == Alliances.Today
+        ally == Me.Uid || MyAlliance?.Members.ContainsKey(ally) != true || HasHelped(ally)
         ? [] : [.. Me.Masters.Where(master => master.Value.Level > 0).Select(master => master.Key)];
 
-    /// <summary>Tells the player which allies ask for his masters: all players, and each day another third of the neighbours.</summary>
+    bool HasHelped(long ally) => Me.Lent.GetValueOrDefault(ally) == Alliances.Today;
+
+    /// <summary>
+    /// Tells the player which allies ask for his masters, all players and each day another third of the neighbours, and whom he has helped.
+    /// </summary>
     internal void TellWhoAsks()
     {
         var day = Alliances.Today / OneDay;
-        Send(b => b.GS_GUILD_MASTERBUFF_NFY(
-            from ally in MyAlliance?.Members.Keys.Order().Where((ally, i) => ally < SeaThing.FirstId || (i + day) % 3 == 0) ?? []
-            let count = MastersFor(ally).Length
-            where count > 0
-            select b.MASTERBUFF_DATA(ally, count)));
+        Send(b => b.GS_GUILD_MASTERBUFF_NFY(MyAlliance?.Members.Keys.Order()
+            .Where((ally, i) => HasHelped(ally) || (ally < SeaThing.FirstId || (i + day) % 3 == 0) && MastersFor(ally).Length > 0)
+            .Select(ally => b.MASTERBUFF_DATA(ally, MastersFor(ally).Length)) ?? []));
     }
 
     void GS_MASTER_TARGET_LIST_GET_REQ(Fb.GS_MASTER_TARGET_LIST_GET_REQ request)
