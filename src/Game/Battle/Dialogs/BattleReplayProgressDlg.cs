@@ -221,7 +221,7 @@ public sealed class BattleReplayProgressDlg : UIForm
         if (_tabs.Chosen == TABS.RESULT)
         {
             var port = _phase >= BattlePhase.FortressFire;
-            return string.Format(Text(before.Beast() != null ? "UI_REPLAY_BROOD_LEFT" : "UI_REPLAY_HANDS_LEFT"),
+            return Text(before.Beast() != null ? "UI_REPLAY_BROOD_LEFT" : "UI_REPLAY_HANDS_LEFT",
                 port ? now.GetTotalUnitCount() : now.GetShipUnitCount(),
                 before.m_ListShips.Sum(ship => ship.GetTotalUnitCount()) + (port ? before.m_ListUnits.Sum(unit => unit.m_MaxCount) : 0));
         }
