@@ -92,4 +92,21 @@ public class BattleForecastTests
         client.Run(1);
         Assert.Single(Node.FindActive("Grid_Report_Monster")!.AllBelow<Button>(), button => button.Node is { Name: "Button_Replay", OnInScene: true });
     }
+
+    [Fact]
+    public void Notes_of_the_alliances_buildings_hide_no_hunt()
+    {
+        using var client = new TestClient();
+        client.EnterSea("captain");
+        var (me, session, now) = (client.Server.State.Players[0], client.Server.Sessions[0], ServerClock.Now);
+        me.HouseNotes.Add(new() { Id = 1, At = now - 600, Kind = GameDefine.KIND_BUILD_GUILD_FENCE, Lost = 5, Left = 5, Most = 10 });
+        me.Hunts.Add(new() { Id = 2, At = now, Monster = 1 });
+        session.At<AllianceHousesDesk>().SendHouseNotes();
+        session.At<NotesDesk>().SendHunts();
+        client.Run(1);
+        client.Tap("Button_ReportMail");
+        client.Tap("Button_Storage");
+        client.Until(() => Node.FindActive("Grid_Report_Monster") != null);
+        Assert.Empty(me.HouseNotes);
+    }
 }

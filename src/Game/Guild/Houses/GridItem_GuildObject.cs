@@ -11,7 +11,9 @@ public sealed class GridItem_GuildObject : Row<MAIL_GUILD_NOTE_BASE>
 
     protected override void BindEvents() => BindButton(Components.Coordinate_Battle_01, () =>
     {
-        Node.GetAbove<GuildCannonNoteDlg>()?.Close();   // the notes stay for the next time
+        var notes = Node.GetAbove<GuildCannonNoteDlg>();
+        notes?.ForgetNext();
+        notes?.Close();   // they stay for the next time
         GuildBuildingListDlg2.GoTo(new(Record.CellX, 0, Record.CellY));
     });
 

@@ -93,11 +93,17 @@ public sealed class MainReportDlg : UIForm
     /// <summary>Leaves the side of the screen to somebody else, or comes back.</summary>
     public void ShowButton(bool show) => SetActive(Components.Edge, show);
 
+    /// <summary>Those of the alliance's buildings do not hide what the player's own fleets have done.</summary>
     static void ReadNotes()
     {
-        if (HouseNotes > 0) UIFormManager.Instance.OpenUIForm<GuildCannonNoteDlg>();
-        else if (Mails.TorpedoMails.Count > 0) UIFormManager.Instance.OpenUIForm<MailReport_TorpedoDlg>();
+        if (HouseNotes == 0) ReadOwnNotes();
+        else UIFormManager.Instance.OpenUIForm<GuildCannonNoteDlg>()?._closeFunc = ReadOwnNotes;
+    }
+
+    static void ReadOwnNotes()
+    {
+        if (Mails.TorpedoMails.Count > 0) UIFormManager.Instance.OpenUIForm<MailReport_TorpedoDlg>();
         else if (HasGathered) UIFormManager.Instance.OpenUIForm<MailReport_ResourcesNoteDlg>();
-        else UIFormManager.Instance.OpenUIForm<MailReport_MonterNoteDlg>();
+        else if (Mails.HuntingMails.Count > 0) UIFormManager.Instance.OpenUIForm<MailReport_MonterNoteDlg>();
     }
 }
