@@ -68,6 +68,7 @@ public sealed class WatchDetail1Dlg : UIForm
         SetText(Components.Label_Recall, prey != null ? Text("UI_WATCHTOWER_RECALL_PREY")
             : away == 0 ? Text(Away.Exists(fleet => fleet.HeadsHome) ? "UI_WATCHTOWER_RECALL_COMING"
                 : Away.Exists(fleet => fleet.Stays == OCCUPANCY_TROOP_TARADE_CITY) ? "UI_WATCHTOWER_RECALL_HOLDING"
+                : Away.Exists(fleet => fleet.Stays == OCCUPANCY_FLEET_SUPPORT) ? "UI_WATCHTOWER_RECALL_GUARDING"
                 : Away.Count > 0 ? "UI_WATCHTOWER_RECALL_BUSY" : "UI_WATCHTOWER_RECALL_NONE")
                     : string.Format(Text("UI_WATCHTOWER_RECALL_FLEETS"), Count(away)));
         SetText(Components.Label_Help, !User.Instance.HasGuild() ? Text("UI_WATCHTOWER_HELP_NOBODY") : helpers > 0
