@@ -72,7 +72,8 @@ public sealed class WorkStatus(string icon, string title, long end = 0, long tot
             User.Instance.ForceMoveFieldStage(FieldType.PVP, fleet.Goal);
         }
         if (fleet is { Story: 0, Stays: OCCUPANCY_WAIT_TARADE_CITY or OCCUPANCY_TROOP_TARADE_CITY or OCCUPANCY_RESOURCE
-            or OCCUPANCY_RESOURCE_GUILD_OBJECT or OCCUPANCY_WAIT_CHALLENGE }) GameMain.Instance.Run(OpenMenuOver(fleet.ToX, fleet.ToY));
+            or OCCUPANCY_RESOURCE_GUILD_OBJECT or OCCUPANCY_FLEET_SUPPORT or OCCUPANCY_WAIT_CHALLENGE })
+            GameMain.Instance.Run(OpenMenuOver(fleet.ToX, fleet.ToY));
     }
 
     /// <summary>A fleet that lies somewhere is not seen: the menu of the place is its own, too.</summary>
