@@ -15,12 +15,11 @@ public sealed partial class MainBottomDlg
         if (Stage <= eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_TERRITORY || Camera is not { } rig) return;
         var at = rig.CamGroundPosition;
         var (x, y) = ((int)at.X, (int)at.Z);
-        Vector2? quay = null;
         // As the thing's own menu says
         if (FieldMapManager.Get(User.Instance.Field_Type) is { } sea)
         {
             (x, y, _) = sea.fMap.GetCovering(x, y);
-            quay = sea.PortAt(x, y)?.Quay;
+            if (sea.PortAt(x, y)?.Quay is { } quay) (x, y) = ((int)quay.X, (int)quay.Y);
         }
         if ((x, y) != _coord)
         {
@@ -28,7 +27,7 @@ public sealed partial class MainBottomDlg
             SetText(Components.Label_X, $"X: {x}");
             SetText(Components.Label_Y, $"Y: {y}");
         }
-        PointHome(rig, at, quay ?? new(x, y));
+        PointHome(rig, at, new(x, y));
     }
 
     static Vector3 Home => PublicUIMethod.GetHomeCamPos(User.Instance.Field_Type);
