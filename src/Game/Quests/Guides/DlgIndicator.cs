@@ -16,8 +16,8 @@ public sealed class DlgIndicator(DlgIndicator.DLG_TYPE type) : IQuestHelper
             case DLG_TYPE.DLG_CONVERT: Point<MainBottomDlg>("Button_Convert"); break;
             case DLG_TYPE.DLG_INVENTORY: Point<MainBottomDlg>("Button_Item"); break;
             case DLG_TYPE.DLG_MAIL: Point<MainBottomDlg>("Button_Mail"); break;
-            case DLG_TYPE.DLG_QUEST: Point<MainBottomDlg>("Sprite_TalkBox"); break;
-            case DLG_TYPE.DLG_LORD: Point<MainTopDlg>("Button_UserPortrait", below: true); break;
+            case DLG_TYPE.DLG_QUEST: Point<MainBottomDlg>("Sprite_TalkBox", GuideArrowDlg.Side.Right); break;
+            case DLG_TYPE.DLG_LORD: Point<MainTopDlg>("Button_UserPortrait", GuideArrowDlg.Side.Below); break;
             case DLG_TYPE.DLG_GUILD: Point<MainBottomDlg>("Button_Guild"); break;
             case DLG_TYPE.GUILD_CHAT: UIFormManager.Instance.OpenUIForm<ChatSystemDlg>()?.ChangePage(eCHAT_CATEGORY.GUILD); break;
             case DLG_TYPE.SHARE_MAIL: ShareReport(); break;
@@ -32,9 +32,9 @@ public sealed class DlgIndicator(DlgIndicator.DLG_TYPE type) : IQuestHelper
         else MailboxDlg.Open(eMAIL_CATEGORY.REPORT, 0);
     }
 
-    static void Point<T>(string button, bool below = false) where T : UIForm
+    static void Point<T>(string button, GuideArrowDlg.Side from = GuideArrowDlg.Side.Above) where T : UIForm
     {
         if (UIFormManager.Instance.FindUIForm<T>()?.Node.Find(button) is { } target)
-            UIFormManager.Instance.GetUIForm<GuideArrowDlg>()?.Guide(target, below);
+            UIFormManager.Instance.GetUIForm<GuideArrowDlg>()?.Guide(target, from);
     }
 }

@@ -5,13 +5,15 @@ namespace GaleHarbour;
 public sealed class GuideArrowDlg : UIForm
 {
     public enum Components { Ring, Sprite_GuideArrow, Sprite_Finger }
+    public enum Side { Above, Below, Right }
 
-    const float Away = 78, Bounce = 10, Fits = 520;
+    const float Away = 78, Half = 44, Bounce = 10, Fits = 520;
     /// <summary>How far the finger slides and how long that takes, how long it rests before, and how far below it stands.</summary>
     const float Slides = 200, SlideSeconds = 1, Rests = 0.5f, Below = 44;
 
     Node? _target;
-    bool _below, _slides;
+    Side _from;
+    bool _slides;
 
     public Node? Target => OrNull(_target);
     /// <summary>What a finger points at on the sea.</summary>
@@ -19,12 +21,12 @@ public sealed class GuideArrowDlg : UIForm
 
     public override void Init() => (ignoreDeviceEsc, ignoreOpenCheck) = (true, true);
 
-    /// <param name="below">It stands below the button and points up, as it does by itself at the top of the screen.</param>
-    public void Guide(Node target, bool below = false)
+    /// <param name="from">Where it stands; at the top of the screen it goes below the button by itself.</param>
+    public void Guide(Node target, Side from = Side.Above)
     {
         Forget();
         _target = target;
-        _below = below;
+        _from = from;
         _slides = false;
         Listener.On(target).Click += Tapped;
         ShowKind();
@@ -95,9 +97,18 @@ public sealed class GuideArrowDlg : UIForm
         ring.On = !IsCovered(target)
             && (target.GetAbove<UIForm>() is not (MainTopDlg or MainBottomDlg) || !UIFormManager.Instance.AnyOpen(form => form.HidesBars));
         ring.Pos = target.Pos;
-        var below = _below || ring.LocalPos.Y > Fits;
+        var bounce = Bounce * MathF.Sin(Clock.Swing * 6);
+        if (_from == Side.Right)   // as far as the window has room beside it
+        {
+            var edge = ring.LocalPos.X + (target.Get<Widget>()?.Width ?? 0) / 2 + Half;
+            var last = (Node.GetAbove<UiRoot>()?.Width ?? float.MaxValue) / 2 - Half;
+            ring.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.PI / 2);
+            ring.LocalPos = ring.LocalPos with { X = Math.Min(edge, last - Bounce) + bounce };
+            return;
+        }
+        var below = _from == Side.Below || ring.LocalPos.Y > Fits;
         ring.LocalRot = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, below ? MathF.PI : 0);
-        ring.LocalPos += new Vector3(0, (Away + Bounce * MathF.Sin(Clock.Swing * 6)) * (below ? -1 : 1), 0);
+        ring.LocalPos += new Vector3(0, (Away + bounce) * (below ? -1 : 1), 0);
     }
 
     /// <summary>Another form lies over it: the player answers that one first.</summary>

@@ -59,7 +59,7 @@ public sealed partial class MainBottomDlg
         if (GuideOf(QuestManager.Instance.RecommandQuest) is not { } guide || guide == _pointedAt) return;
         if (GetGameObject(Components.Sprite_TalkBox) is not { OnInScene: true } line) return;
         _pointedAt = guide;
-        TutorialManager.Instance.AttachGuideArrowToObject(line);
+        UIFormManager.Instance.GetUIForm<GuideArrowDlg>()?.Guide(line, GuideArrowDlg.Side.Right);   // above it people talk
     }
 
     static string Describe(Quest quest)
