@@ -5,7 +5,7 @@ public sealed class WatchDetail2Dlg : UIForm
 {
     public enum Components { Label_Title, Button_X, Back_Collider, Grid_ShipList, Slider_Time, Label_Until, Label_LastTime, Label_More }
 
-    const int MostRows = 5;
+    const int MostRows = 6;
 
     Rows<Ship> _ships = null!;
     WatchInfo _march = null!;
