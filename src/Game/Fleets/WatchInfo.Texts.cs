@@ -14,7 +14,8 @@ public sealed partial class WatchInfo
 
     /// <summary>What is going on.</summary>
     public string What => Text(IsRally && !isMyAction && userType == eWT_USER_TYPE.eENEMY ? "UI_WATCHTOWER_ATTACK_RALLY"
-        : IsThreat && Prey != null ? "UI_WATCHTOWER_ROBS" : _actions.GetValueOrDefault(actionType, "UI_WORKSTATUS_NOW_SAILING"));
+        : IsThreat && Prey != null ? IsFighting ? "UI_WATCHTOWER_NOW_ATTACKING" : "UI_WATCHTOWER_ROBS"
+        : _actions.GetValueOrDefault(actionType, "UI_WORKSTATUS_NOW_SAILING"));
 
     /// <summary>What its time runs to.</summary>
     public string Until => Caption.Translate(IsFighting ? "Decided in" : "Arrives in");
