@@ -30,7 +30,7 @@ public class GrownDayTests
         new("has the embassy raised at once", "@Embassy > Upgrade > Finish now", me => me.Buildings.Sum(house => house.Level)),
         new("trains troops", "@Barracks > Train > Button_Hire", Works),
         new("calls them", "@Barracks > Call the troops", me => me.Troops.Values.Sum()),
-        new("trains the undying", "@Barracks > Undying troops > Button_Hire", Works),
+        new("trains the undying", "@Barracks > Undying > Button_Hire", Works),
         new("forges weapons", "@Forge > Forge weapons > Make", Works),
         new("casts cannons", "@Cannon Forge > Cast cannons > Make", Works),
         new("makes an hourglass", "@Workshop > Hourglasses > Make", Works),
