@@ -9,7 +9,7 @@ public sealed class TorpedoProduceDlg : UIForm
     {
         Button_Return, Button_DetailInfo, Label_Have, Label_Name, Label_Description,
         Grid_Tier, Button_Hire, Label_Hire, Label_Time, Sprite_Clock, Label_Alarm, PortraitOffset, Sheet_Requirement, Slider_Timeleft,
-        Label_TimeLeft, TimeLeft,
+        Label_TimeLeft, TimeLeft, Takes,
     }
 
     Rows<TorpedoGridItemInfo> _torpedoes = null!;
@@ -97,6 +97,7 @@ public sealed class TorpedoProduceDlg : UIForm
         var held = Inventory.Instance.GetItemKindNum(PublicMethod.GetTorpedoItemKind(Chosen.unitElem.Kind));
         SetText(Components.Label_Have,
             string.Format(Text("UI_MONSTER_SHARK_CURRENT_ITEM_COUNT"), $"{held:N0}"));
+        SetActive(Components.Takes, !Desk.IsMaking);   // the same button calls it off, at once
         Desk.Refresh();
     }
 }
