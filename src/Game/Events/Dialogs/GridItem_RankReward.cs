@@ -13,7 +13,7 @@ public sealed class GridItem_RankReward : Row<CombineEventRewardData>
         var items = reward.RewardItems.Select(item => (Row: TableItemInfo.Instance.Get(item.kind), item.num))
             .Where(item => item.Row != null).ToList();
         if (items.Count > 0) SetSprite(Components.Sprite_Reward, items[0].Row!.atlasName, items[0].Row!.itemIcon);
-        SetText(Components.Label_Reward, string.Join(", ", items.Select(item => $"{Text(item.Row!.itemName)} × {item.num:N0}")));
+        SetText(Components.Label_Reward, string.Join(", ", items.Select(item => $"{Text(item.Row!.itemName)}\u00a0×\u00a0{item.num:N0}")));
         SetActive(Components.Sprite_Check, reward.RewardState == 1);
     }
 }

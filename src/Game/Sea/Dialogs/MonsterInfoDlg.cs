@@ -30,7 +30,13 @@ public sealed class MonsterInfoDlg : UIForm
 
     public override bool HidesBars => true;
 
-    public override eGameEvent[] updateEventIDs => [eGameEvent.SeaUpdated];
+    public override eGameEvent[] updateEventIDs => [eGameEvent.SeaUpdated, eGameEvent.FleetsUpdated, eGameEvent.ShipDataUpdated];
+
+    public override void OnGameEventUpdated(Dictionary<eGameEvent, long> changes)
+    {
+        if (changes.ContainsKey(eGameEvent.SeaUpdated)) Refresh();
+        if (Visible && !Closing && _monster != null) ShowStrength();   // a fleet is home, or has set out
+    }
 
     eMONSTER_CATEGORY Category => _monster!.GetMonsterCategory();
     /// <summary>What it brings comes by mail, when the mermaids' isle has gone down.</summary>

@@ -27,7 +27,7 @@ public sealed class GridItem_SpecialStore : Row<PackageShopItem>
         GetControl<Picture>(Components.Event_image).Texture = package.Picture;
         SetText(Components.Label_Package, package.Title);
         SetText(Components.Label_Contents,
-            string.Join(", ", package.Items.Select(item => $"{Text(TableItemInfo.Instance.Get(item.kind)?.itemName)} × {item.num:N0}")));
+            string.Join(", ", package.Items.Select(item => $"{Text(TableItemInfo.Instance.Get(item.kind)?.itemName)}\u00a0×\u00a0{item.num:N0}")));
         SetActive(Components.CompletStamp, bought);
         SetText(Components.Label_Price, bought ? Text("UI_SPECIAL_SHOP_BUYDONE") : package.PriceText);
         Grey(Components.Button_Price, bought);
