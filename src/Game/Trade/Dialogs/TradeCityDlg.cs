@@ -90,6 +90,7 @@ public sealed class TradeCityDlg : UIForm
         foreach (var ware in wares) ware.Count = Math.Min(chosen.GetValueOrDefault((ware.Id, ware.Kind)), ware.Most);
         _wares.SetData(wares, toStart: chosen.Count == 0);
         SetActive(Components.Label_None, wares.Count == 0);
+        Grey(Components.Button_Allselect, wares.Count == 0);
         Update_ProfitAndSpendSilever();
     }
 

@@ -72,6 +72,7 @@ public sealed class TradeCityFreightDlg : UIForm
         SetText(Components.Label_MaxFreightAmount,
             string.Format(Text("UI_SHIP_CAPACITY_FORMAT"), load.ToString("N0"), room.ToString("N0")));
         SetTextColor(Components.Label_MaxFreightAmount, load > room ? Theme.Bad : Theme.Ink);
+        Grey(Components.Button_Reset, load == 0);
     }
 
     void Save()
