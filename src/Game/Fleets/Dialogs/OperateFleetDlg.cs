@@ -40,7 +40,11 @@ public sealed class OperateFleetDlg : UIForm
     {
         if (open == bOpenState.Value) return;
         bOpenState.Value = open;
-        if (open) MeanAnew();
+        if (open)
+        {
+            UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();   // a menu folds the list in as well
+            MeanAnew();
+        }
         SetActive(Components.Open, true);
         var rows = _OperateFleetControllers.FindAll(row => row.IsOn);
         for (var i = 0; i < rows.Count; i++) rows[i].Unfold(open, 0.03f * (open ? i : rows.Count - 1 - i));

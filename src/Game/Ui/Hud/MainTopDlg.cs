@@ -209,6 +209,7 @@ public sealed partial class MainTopDlg : MainBar
     {
         FoldAll();
         Hush();
+        UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();   // it would shine through
         SetActive(fold, true);
         MeanAnew();
         DoScaleForwardBase(fold);
