@@ -26,7 +26,7 @@ public sealed partial class OrderDesk
         if (OrderText != null)
             _form.SetText(OrderText, Text(!making ? Verb : TakesItsTime ? "UI_MONSTER_SHARK_TRAIN_CANCLE" : "UI_COMMON_WORK_SPEED_UP"));
         if (Now != null) _form.Grey(Now, !open || !price!.HasParts(Buyer.Me, atOnce: true));
-        if (Gold != null) _form.SetText(Gold, price == null ? "" : IsTimeKnown ? Worth(price) : "...");
+        if (Gold != null) _form.SetText(Gold, price == null ? "0" : IsTimeKnown ? Worth(price) : "...");
         if (Running != null) _form.SetActive(Running, making);
         if (Busy != null) _form.SetActive(Busy, IsBusy);
         ShowTime();
