@@ -7,7 +7,11 @@ sealed partial class FestivalsDesk : Desk
 
     IEnumerable<Festival> EventQuests => Festivals.Where(festival => festival.Group == FestivalCalendar.Quests && IsOpen(festival));
 
-    internal bool IsOpen(Festival festival) => festival.Opens <= Me.Castle.Level;
+    bool IsOpen(Festival festival) => festival.Opens <= Me.Castle.Level;
+
+    /// <summary>A quest that is done is none.</summary>
+    internal bool IsNews(Festival festival) => IsOpen(festival)
+        && !(festival.Group == FestivalCalendar.Quests && Known(festival) is { Paid.Count: > 0 });
 
     void ScoreQuest(Festival quest, long points)
     {

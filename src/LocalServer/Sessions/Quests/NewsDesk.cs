@@ -13,7 +13,7 @@ sealed class NewsDesk : Desk
         if (LocalServer.Now < _newsAt || Me.Castle.Level < Reader) return;
         _newsAt = LocalServer.Now + Minute;
         var news = FestivalsDesk.Festivals.Where(festival => festival.Runs && festival.Id != FestivalCalendar.WholeWeek
-            && At<FestivalsDesk>().IsOpen(festival))
+            && At<FestivalsDesk>().IsNews(festival))
             .ToDictionary(festival => festival.Season * 1000L + festival.Id);
         if (_newsTold.SequenceEqual(news.Keys)) return;
         _newsTold = [.. news.Keys];
