@@ -136,7 +136,11 @@ public sealed class StoryTests : IDisposable
         _client.Until(() => UIFormManager.Instance.isShow<StoryResultDlg>());
         Assert.Equal(dice + 1, Inventory.Instance.GetItemNum(ivoryDice));
         _client.Tap("Button_GetReward");
-        _client.Until(() => GameMain.IsTerritoryStage);
+        _client.Until(() =>
+        {
+            Assert.False(UIFormManager.Instance.isShow<MainWorkerDlg>());   // he wakes up in the cave
+            return GameMain.IsTerritoryStage && TerritoryStage._InitComplete;
+        });
         Listen();   // to what Ilvesa makes of it
         _client.Tap("Button_Chapter01");
         Assert.True(StoryEpisode.Of(1)[0].IsDone);
