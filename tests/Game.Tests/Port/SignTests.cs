@@ -142,6 +142,15 @@ public class SignTests
 
         client.In(() =>
         {
+            Over(kind).GetGameObject(HeadupDlg.Components.Dialogue)!.On = false;
+            Over(kind).GetGameObject(HeadupDlg.Components.Icon)!.On = true;
+            walker.Node.Pos = Of(kind).Node.Pos;
+        });
+        client.Run(0.1f);
+        Assert.False(client.In(() => IsOn(Over(kind).ShownSign!)));
+
+        client.In(() =>
+        {
             Over(kind).Hide();   // it has no news, only a name
             Over(kind).ShowNameTween(true);
             var plate = walker.CastleInfoDlg!;

@@ -201,6 +201,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
         {
             Avoid(signs[i].ShownName);   // also of a house that has nothing to say
             Avoid(signs[i].ShownNumber);
+            if (Ok(signs[i]._TerritoryBuildingController)) Avoid(signs[i].ShownSign);   // those of people walk on
             Avoid(OrNull(OrNull(signs[i]._TerritoryBuildingController)?.LevelFlagDlg)?.Flag);
             if (signs[i].Bubble is { Node.OnInScene: true } says && says.Node.GetAbove<TerritoryUnit>() != _territoryUnit) Avoid(says);
         }

@@ -141,6 +141,9 @@ public abstract class HeadupDlg : UIForm
     /// <summary>The name that is to be read below it now.</summary>
     public Cell? ShownName => OrNull(_castleInfoDlg)?.ShownName;
     public Cell? ShownNumber => OrNull(_castleInfoDlg)?.ShownNumber;
+    /// <summary>The round sign, while it hangs there.</summary>
+    public Cell? ShownSign => (_sign ??= FindControl<Cell>(Components.Icon)) is { Node.OnInScene: true } sign ? sign : null;
+    Cell? _sign;
 
     /// <summary>The plate with the name of what it stands over, made when first asked for.</summary>
     public Territory_CastleInfoDlg? _CastleInfoDlg
