@@ -14,7 +14,7 @@ public sealed class VIPDlg2 : UIForm
     const int Presents = 3;
 
     Rows<VipPrivilege> _privileges = null!;
-    int _page;
+    int _page, _level;
 
     static VipInfo Vip => User.Instance.vipInfo;
     static TableVipInfo Levels => TableVipInfo.Instance;
@@ -43,7 +43,7 @@ public sealed class VIPDlg2 : UIForm
     public override void Open()
     {
         base.Open();
-        _page = Math.Max(0, Levels.GetLevelInGroup(Vip.Level) - 1);
+        _level = -1;
         UpdateUI();
         Call(DailyBonusTimer, 0, 1);
     }
@@ -61,7 +61,8 @@ public sealed class VIPDlg2 : UIForm
         SetText(Components.Label_ExpRate, next == null ? $"{Vip.Point:N0}"
             : $"{Vip.Point:N0} / {to:N0}");
         SetText(Components.Label_Store, Text("UI_VIP_GO_GOLDSHOP"));
-        SetPage(_page);
+        SetPage(_level == Vip.Level ? _page : Levels.GetLevelInGroup(Vip.Level) - 1);   // who has just risen sees what that brings
+        _level = Vip.Level;
     }
 
     void SetPage(int page)
