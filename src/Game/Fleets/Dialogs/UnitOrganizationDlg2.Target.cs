@@ -251,7 +251,12 @@ public partial class UnitOrganizationDlg2
 
     void AutoClick()
     {
-        bAutoBattleCheck = !bAutoBattleCheck && User.Instance.Limits.GetUserLimitCount(AutoBattles) > 0;
+        if (!bAutoBattleCheck && User.Instance.Limits.GetUserLimitCount(AutoBattles) < 1)
+        {
+            AutoAdd();
+            return;
+        }
+        bAutoBattleCheck = !bAutoBattleCheck;
         SetActive(Components.Sprite_Check, bAutoBattleCheck);
     }
 
