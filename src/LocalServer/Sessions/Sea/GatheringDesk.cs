@@ -41,7 +41,7 @@ sealed class GatheringDesk : Desk
         {
             holder.Session?.At<CitiesDesk>().ComeOut(battle, holder, eBATTLE_TYPE.RESOURCE_DEFENCE, !battle.AttackerWins, raiders[0].Lord!,
                 spot);
-            if (!battle.AttackerWins) holder.Tell(server);   // they gather on, with holes that all see
+            if (!battle.AttackerWins && holder.Fleet.Ships.Count > 0) holder.Tell(server);   // they gather on, with holes that all see
             else if (holder.Session != null) holder.Session.At<GatheringDesk>().EndGathering(holder.Fleet);
             else server.Marches.EndGathering(holder.March!);
         }
