@@ -61,7 +61,7 @@ public sealed class WatchDetail1Dlg : UIForm
         ShowOdds();
         var prey = now.Prey;
         SetActive(Components.Button_Help, prey == null);
-        SetActive(Components.Button_Truce, !now.IsFighting);   // it would stop him no more
+        SetActive(Components.Button_Truce, prey != null || now.actionType != eWT_ACTION_TYPE.eATTACKING);   // too late before a port
         SetText(Components.Label_Truce, Text(prey == null ? "UI_WATCHTOWER_TRUCE" : "UI_WATCHTOWER_TRUCE_GATHERING"));
         var (away, helpers) = (Callable.Count, User.Instance.Marches.WatchInfos.Count(info =>
             info.userType == eWT_USER_TYPE.eMEMBER && !info.IsRally));
