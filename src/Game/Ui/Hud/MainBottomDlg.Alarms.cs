@@ -3,11 +3,10 @@ namespace GaleHarbour;
 // What is going on at sea, beside the button of the chart.
 public sealed partial class MainBottomDlg
 {
-    const float Blink = 0.7f, ReadIn = 10;
+    /// <summary>The notice is slow enough to be read, and the sea below can be seen in between.</summary>
+    const float Blink = 0.7f, NoticeBlink = 2;
 
     AlarmInfo? _alarm;
-    string _words = "";
-    double _saidAt;
 
     void BindAlarms()
     {
@@ -15,30 +14,28 @@ public sealed partial class MainBottomDlg
         BindButton(Components.Button_MermaidCoordinate, OnClickMermaid);
     }
 
-    /// <summary>
-    /// Runs once a second: a war that is near is told by the minute. When it has been read, the sea below can be seen again, and only the
-    /// button of the chart glows on. It makes room for the buttons over a place.
-    /// </summary>
+    /// <summary>Runs once a second: a war that is near is told by the minute. It makes room for the buttons over a place.</summary>
     public void ShowAlarmInfo()
     {
         ShowOlderChats();
         var isRingOpen = UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>() is { Visible: true, Closing: false };
         var alarm = Stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD && !isRingOpen ? AlarmQueue.Instance.Current : null;
         var isPlace = alarm is { m_eType: AlarmInfo.eTYPE.MERMAIDISLE };
-        if (alarm?.GetMessage() is { } words && words != _words)
-        {
-            (_words, _saidAt) = (words, Clock.Now);
-            SetText(isPlace ? Components.Label_Coordinate : Components.Label_Notice, words);
-        }
-        SetActive(Components.UniqueShip_Notice, alarm != null && !isPlace && Clock.Now < _saidAt + ReadIn);
+        if (alarm != null) SetText(isPlace ? Components.Label_Coordinate : Components.Label_Notice, alarm.GetMessage());
         if (alarm == _alarm) return;
         _alarm = alarm;
+        SetActive(Components.UniqueShip_Notice, alarm != null && !isPlace);
         SetActive(Components.Notice_MermaidIsland, isPlace);
         SetActive(Components.Sprite_WorldAlarm, alarm != null);
         if (alarm == null) return;
         DoScaleForwardBase(isPlace ? Components.Notice_MermaidIsland : Components.UniqueShip_Notice);
-        if (FindControl<Sprite>(Components.Sprite_WorldAlarm) is { } glow && !Tween.IsTweening(glow))
-            Tween.Fade(glow, 0.1f, Blink).Loops(-1, pingPong: true);
+        Blinks(Components.Sprite_WorldAlarm, Blink);
+        Blinks(Components.UniqueShip_Notice, NoticeBlink);
+    }
+
+    void Blinks(Components what, float seconds)
+    {
+        if (FindControl<Sprite>(what) is { } sign && !Tween.IsTweening(sign)) Tween.Fade(sign, 0.1f, seconds).Loops(-1, pingPong: true);
     }
 
     /// <summary>Looks where the mermaids' isle has come up.</summary>
