@@ -39,6 +39,7 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
     {
         SetText(Components.Label_Title_00, Text(note.IsWin ? "UI_NOTE_MONSTER_VICTORY" : "UI_NOTE_MONSTER_DEFEAT")
             + (note.StoryID > 0 ? $" ({Text("UI_WORKSTATUS_STORYMODE")})" : ""));
+        SetText(Components.Label_Time_00, PublicUIMethod.GetAge(note.SendTime));
         SetText(Components.Label_Coordinate_00, $"{note.Cell_X}:{note.Cell_Y}");
         SetActive(Components.Coordinate_00, note.StoryID == 0);   // nobody sails back into a story
         SetText(Components.Label_medical_history_Price_00, string.Format(Caption.Translate("Crew {0}"), $"{note.TotalUnitCount:N0}"));
@@ -71,9 +72,8 @@ public sealed class GridItem_Note_Monster : Row<MAIL_HUNTING_INFO>
         SetSprite(Components.Sprite_Talisman, PublicUIMethod.GetTalismanSpriteName((eSHIPMATE_ATTRIBUTE)note.Attribute));
         SetActive(Components.Sprite_Monter_00, monster != null);
         SetText(Components.Label_Monter_Title_00, monster == null ? ""
-            : $"{PublicUIMethod.GetBuildingLevelString(monster.MonsterLevel)} {Text(monster.MonsterName)}");
-        var grade = monster?.GetRaidGradeText();
-        SetText(Components.Label_Time_00, (string.IsNullOrEmpty(grade) ? "" : $"{grade} · ") + PublicUIMethod.GetAge(note.SendTime));
+            : string.Join(' ', new[] { PublicUIMethod.GetBuildingLevelString(monster.MonsterLevel), monster.GetRaidGradeText(),
+                Text(monster.MonsterName) }.Where(part => part != "")));
         if (monster != null) SetPortrait_Monster(Components.Sprite_Monter_00, kind);
     }
 
