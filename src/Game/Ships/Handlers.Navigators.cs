@@ -42,10 +42,10 @@ public sealed partial class NrReceiveGame
     {
         if (Refused(ack, ack.Result) || ack.MateInfo is not { } info || Mate(info.MateID) is not { } mate) return;
         var (exp, rose, skill) = Take(mate, info);
+        TellGain(exp);
         SetItems(ItemTrace.NavigatorHired, ack.UseItemCur);
         User.Instance.assets.Set(eAsset.Gold, ack.Gold);
         if (rose) PublicUIMethod.ShowMateLevelupPopup(mate.mateID, skill.Skill, skill.Before, skill.Now);
-        else TellGain(exp);
         NavigatorsChanged();
     }
 
