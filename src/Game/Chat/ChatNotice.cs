@@ -143,8 +143,8 @@ public sealed record ChatNotice(string Title, string Said, long Battle = 0)
             2 => Text(TableTradeCityInfo.Instance.Get((int)f.Number(18))?.Name ?? ""),
             4 or 5 or 7 => TableMonsterInfo.Instance.Get((int)f.Number(18)) is { } monster
                 ? PublicUIMethod.GetLevelAndName(monster) : "",
-            (int)eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT => PublicUIMethod.GetSLevelAndName((int)f.Number(9),
-                PublicUIMethod.MergeGuildAndLrodName(f[10], Text(TableGuildBuildingInfo.Instance.Get((int)f.Number(18), 1)?.NAME ?? ""))),
+            (int)eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT =>
+                PublicUIMethod.MergeGuildAndLrodName(f[10], Text(TableGuildBuildingInfo.Instance.Get((int)f.Number(18), 1)?.NAME ?? "")),
             _ => null,
         };
         var there = target == null ? Lord(f[10], f.Raw(11), f.Number(9), to)

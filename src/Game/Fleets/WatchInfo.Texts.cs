@@ -24,12 +24,12 @@ public sealed partial class WatchInfo
         or eWT_TARGET_ISLE_TYPE.eWT_WORLDBOSS_MONSTER ? TableMonsterInfo.Instance.Get(targetIsleKind) : null;
     NrFieldResourceInfo? Spot => isleType == eWT_TARGET_ISLE_TYPE.eRESOURCE ? TableFieldResourceInfo.Instance.Get(targetIsleKind) : null;
     NrGuildBuildinglnfo? House => isleType == eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT
-        ? TableGuildBuildingInfo.Instance.Get(targetIsleKind, otherLevel) : null;
+        ? TableGuildBuildingInfo.Instance.Get(targetIsleKind, 1) : null;
     bool IsCity => isleType == eWT_TARGET_ISLE_TYPE.eTRADECITY;
 
     /// <summary>The lord who comes, or what the player's side sails against.</summary>
     public string Other =>
-        (Monster?.MonsterLevel ?? Spot?.level ?? House?.LEVEL) is { } level ? PublicUIMethod.GetSLevelAndName(level, OtherName) : OtherName;
+        (Monster?.MonsterLevel ?? Spot?.level) is { } level ? PublicUIMethod.GetSLevelAndName(level, OtherName) : OtherName;
     public string OtherName =>
         (Monster?.MonsterName ?? Spot?.name) is { } name ? Text(name) : IsCity ? Traders.CityName(targetIsleKind)
             : House is { } house ? PublicUIMethod.MergeGuildAndLrodName(otherGuildNickName, Text(house.NAME)) : OtherLord;

@@ -23,8 +23,7 @@ public sealed partial class GuildBattleReport
             (((eRESOURCE_TYPE)spot.resourceType).GetSpriteName(), PublicUIMethod.GetSLevelAndName(spot.level, Text(spot.name)), 0),
         eWT_TARGET_ISLE_TYPE.eTRADECITY => ("isle", Traders.CityName(targetIsleKind), 0),
         eWT_TARGET_ISLE_TYPE.eWT_GUILDOBJECT when TableGuildBuildingInfo.Instance.Get(targetIsleKind, 1) is { } house =>
-            (house.ICONNAME, isMyAction ? PublicUIMethod.GetSLevelAndName(OtherLevel,
-                PublicUIMethod.MergeGuildAndLrodName(OtherGuildNickName, Text(house.NAME))) : Text(house.NAME), 0),
+            (house.ICONNAME, isMyAction ? PublicUIMethod.MergeGuildAndLrodName(OtherGuildNickName, Text(house.NAME)) : Text(house.NAME), 0),
         eWT_TARGET_ISLE_TYPE.eRAIDMONSTER or eWT_TARGET_ISLE_TYPE.eMERMAID_RAID_MONSTER or eWT_TARGET_ISLE_TYPE.eWT_WORLDBOSS_MONSTER
             when TableMonsterInfo.Instance.Get(targetIsleKind) is { } monster =>
             ("monster", PublicUIMethod.GetLevelAndName(monster), monster.MonsterKind),
