@@ -221,8 +221,6 @@ public sealed class LordAchieveDlg : UIForm
         var isInReach = IsInReach(monster);
         SetText(Components.Label_Description2, isInReach ? MonsterInfoDlg.OddsText(odds) : Text("ERROR_EXPLORE_CANT_MOVE", TowerFor(monster)));
         SetTextColor(Components.Label_Description2, isInReach ? MonsterInfoDlg.OddsColor(odds) : Theme.Bad);
-        SetSpriteGray(Components.Button_MonExt, !isInReach);
-        SetSpriteGray(Components.Button_MonGold, !isInReach);
         ShowPrice();
     }
 
