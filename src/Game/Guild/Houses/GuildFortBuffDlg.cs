@@ -14,7 +14,7 @@ public sealed class GuildFortBuffDlg : GuildForm
     public override void Open()
     {
         base.Open();
-        SetText(Components.Label_Title, Text("UI_GUILD_BUFF"));
+        SetText(Components.Label_Title, Text("UI_FIELD_MENU_GUILD_BUFF"));
         _skills.SetData(TableGuildActiveSkillInfo.Instance.GetAll().Values.Where(skill => skill.guildbuff_Type == FromFortress)
             .OrderBy(skill => Mine.GetSkill(skill.guildbuff_Kind).Level == 0).ThenBy(skill => skill.guildbuff_order)
             .Select(skill => TableGuildSkillUIInfo.Instance.Get(skill.guildbuff_Kind)).OfType<NrGuildSkillUIInfo>());
