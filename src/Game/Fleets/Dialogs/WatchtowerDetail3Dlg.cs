@@ -5,7 +5,7 @@ public sealed class WatchtowerDetail3Dlg : UIForm
 {
     public enum Components { Back_Collider, Button_Close, Label_Title, Grid_ShipDetail, Button_Storage, Label_Storage }
 
-    const int MostRows = 5;
+    const int MostRows = 6;
 
     Rows<Ship> _ships = null!;
     long _rally, _user;
