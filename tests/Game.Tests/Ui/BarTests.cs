@@ -22,7 +22,8 @@ public class BarTests
         client.Tap("Button_MermaidCoordinate");
         client.Run(0.5f);
         Assert.Equal("X: 420", client.Text("Label_X"));
-        client.Run(10);
+        client.Run(30);   // it stays as long as they are near
+        Assert.True(Shows("UniqueShip_Notice"));
         Assert.Equal(Texts.Text("UI_VETERAN_EMPIRE_COMING"), client.Text("Label_Notice"));
 
         client.Tap("Button_ToWorld");
