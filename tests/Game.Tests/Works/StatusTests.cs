@@ -56,6 +56,9 @@ public sealed class StatusTests : IDisposable
         _client.Until(() => Node.FindActive(nameof(MainFieldSelectDlg)) != null);
         _client.Run(0.5f);
         Assert.Equal("Port Amaranth", _client.Text("Label_Name"));
+        _client.In(() => User.Instance.ForceMoveFieldStage(new(100, 0, 100)));
+        _client.Run(1);
+        Assert.Null(Node.FindActive(nameof(MainFieldSelectDlg)));
     }
 
     [Fact]

@@ -47,6 +47,7 @@ public sealed partial class User
         if (GameMain.IsFieldStage && type == FieldType.PVP)
         {
             UIFormManager.Instance.CloseDialogs();   // nothing hides the place
+            UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();
             GameCameraController.Instance?.SetPosition(camPos, true);
             return;
         }
