@@ -118,7 +118,7 @@ public class SignTests
     }
 
     [Fact]
-    public void Who_walks_past_the_notice_board_has_his_name_beside_its_news_and_its_name()
+    public void Who_walks_past_the_notice_board_has_his_name_beside_its_news_its_name_and_its_menu()
     {
         using var client = new TestClient();
         client.EnterPort("admiral");
@@ -160,6 +160,22 @@ public class SignTests
         Assert.NotEqual(0, client.In(() => walker.CastleInfoDlg!.Raised));
         Assert.False(client.In(() => IsOn(Over(kind).ShownName!)));
 
+        client.In(() =>
+        {
+            Over(kind).ShowNameTween(false);
+            Over(kind)._CastleInfoDlg!.EnableProgressbar();
+            var plate = walker.CastleInfoDlg!;
+            walker.Node.Pos += Over(kind).ShownBar!.Node.Pos - plate.ShownName!.Node.Pos + plate.Node.Up * plate.Raised;
+        });
+        client.Run(0.5f);
+        Assert.False(client.In(() => IsOn(Over(kind).ShownBar!)));
+
+        client.In(() => MainBuildSelectDlg.OpenOver(Of(kind)));
+        client.Until(() => !IsRead(), 1);   // he would walk below the menu's buttons
+        client.In(() => UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>());
+        client.Until(IsRead, 1);
+
+        bool IsRead() => walker.CastleInfoDlg!.ShownName!.Node.OnInScene;
         bool IsOn(Cell words) => Covers(walker.CastleInfoDlg!.ShownName!).Cut(Covers(words)) is { Width: > 0, Height: > 0 };
     }
 }

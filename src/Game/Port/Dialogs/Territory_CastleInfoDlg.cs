@@ -132,9 +132,10 @@ public sealed class Territory_CastleInfoDlg : UIForm
     Cell? Ground => _ground ??= FindControl<Cell>(Components.Sprite_TerritoryNameBack);
     /// <summary>The number with a place of its own, while it shows.</summary>
     public Cell? ShownNumber => (_number ??= FindControl<Cell>(Components.IconTime)) is { Node.On: true } number ? number : null;
+    public Cell? ShownBar => (_bar ??= FindControl<Cell>(Components.BottomProgress)) is { Node.On: true } bar ? bar : null;
     // each frame asks for them
     Node? _name;
-    Cell? _ground, _number;
+    Cell? _ground, _number, _bar;
 
     /// <summary>Fades the name in or out; the building must be the player's already.</summary>
     public void ShowNameTween(bool show)
@@ -171,8 +172,9 @@ public sealed class Territory_CastleInfoDlg : UIForm
     void UpdateName_TerritoryUnit()
     {
         if (unitLevel > 0 && isAutoHideMode) SetName(PublicUIMethod.GetSLevelAndName(unitLevel, unitName));
-        var isChosen = TerritoryUnit.CurrentTrritoryUnit is { } chosen && chosen == _territoryUnit
-            && UIFormManager.Instance.isShow<MainBuildSelectDlg>();
+        var isMenuOpen = UIFormManager.Instance.isShow<MainBuildSelectDlg>();
+        var isChosen = isMenuOpen && TerritoryUnit.CurrentTrritoryUnit is { } chosen && chosen == _territoryUnit;
+        SetActive(Components.Visible, isChosen || !isMenuOpen);   // others would walk below its buttons
         _onZoomNameFlag |= isChosen;   // it hides when the menu has gone
         UpdateName(isChosen, isAutoHideMode);
     }
@@ -183,8 +185,8 @@ public sealed class Territory_CastleInfoDlg : UIForm
     public float Raised => ((GetGameObject(Components.Territory)?.LocalPos.Y ?? OverHead) - OverHead) * Node.WorldScale.Y;
 
     /// <summary>
-    /// A person's name stands above or below other names, the flags and numbers of houses and what they and people say, whichever is nearer,
-    /// and nobody's below the buttons at the screen's edge.
+    /// A person's name stands above or below other names, the flags, numbers and bars of houses and what they and people say, whichever is
+    /// nearer, and nobody's below the buttons at the screen's edge.
     /// </summary>
     void StandClear()
     {
@@ -201,6 +203,7 @@ public sealed class Territory_CastleInfoDlg : UIForm
         {
             Avoid(signs[i].ShownName);   // also of a house that has nothing to say
             Avoid(signs[i].ShownNumber);
+            Avoid(signs[i].ShownBar);
             if (Ok(signs[i]._TerritoryBuildingController)) Avoid(signs[i].ShownSign);   // those of people walk on
             Avoid(OrNull(OrNull(signs[i]._TerritoryBuildingController)?.LevelFlagDlg)?.Flag);
             if (signs[i].Bubble is { Node.OnInScene: true } says && says.Node.GetAbove<TerritoryUnit>() != _territoryUnit) Avoid(says);

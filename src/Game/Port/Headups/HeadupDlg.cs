@@ -141,6 +141,7 @@ public abstract class HeadupDlg : UIForm
     /// <summary>The name that is to be read below it now.</summary>
     public Cell? ShownName => OrNull(_castleInfoDlg)?.ShownName;
     public Cell? ShownNumber => OrNull(_castleInfoDlg)?.ShownNumber;
+    public Cell? ShownBar => OrNull(_castleInfoDlg)?.ShownBar;
     /// <summary>The round sign, while it hangs there.</summary>
     public Cell? ShownSign => (_sign ??= FindControl<Cell>(Components.Icon)) is { Node.OnInScene: true } sign ? sign : null;
     Cell? _sign;
