@@ -87,6 +87,30 @@ public class PresentationTests
             client.Until(() => Node.FindActive("Com_Alarm")?.GetBelow<Label>()?.ProcessedText == text);
     }
 
+    [Fact]
+    public void News_wait_until_people_of_the_story_have_talked_but_the_answer_to_a_tap_does_not()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.Run(2);
+        string? Notice() => Node.FindActive("Com_Alarm")?.GetBelow<Label>()?.ProcessedText;
+        client.In(() =>
+        {
+            PublicUIMethod.AddPopUpAlarmMsg("Troops have gone aboard.");
+            StoryDialogBoxDlg.Say([new(StoryPerson.Marsh, "STORYMODE_CH1_INTRO_01")]);
+            PublicUIMethod.AddPopUpAlarmMsg("A ship is back.");
+        });
+        client.Run(3);
+        Assert.Null(Notice());
+        PublicUIMethod.SetPopUpAlarmMsg("The lamp is out.");
+        client.Until(() => Notice() == "The lamp is out.", 1);
+        client.Run(4);
+        Assert.Null(Notice());
+        client.Tap(StoryDialogBoxDlg.Components.Back_Collider.ToString());
+        client.Until(() => Notice() == "Troops have gone aboard.");
+        client.Until(() => Notice() == "A ship is back.");
+    }
+
     /// <summary>Whatever goes wrong in one, the others follow.</summary>
     sealed class Failing : EventDirection
     {

@@ -71,6 +71,7 @@ public sealed class StoryDialogBoxDlg : UIForm
         ignoreDeviceEsc = GameMain.IsStoryStage;
         Node.SetLayerDeep(Layers.FormsOverlay);
         UIFormManager.Instance.HideDrawingByRenderLayer();
+        UIFormManager.Instance.FindUIForm<PopUpAlarmDlg>()?.GiveWay();
         ShowLine();
     }
 

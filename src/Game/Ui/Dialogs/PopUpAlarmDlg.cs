@@ -21,9 +21,10 @@ public sealed partial class PopUpAlarmDlg : UIForm
         || GameMain.IsReplayBattleStage;
 
     /// <summary>
-    /// News also wait until a new level or the like has been shown, whose title they would cover; the answer to a tap there does not.
+    /// News also wait until a new level or the like has been shown, whose title they would cover, and until people of the story have
+    /// talked; the answer to a tap there does not.
     /// </summary>
-    static bool IsCeremony => EventDirectionQueueManager.Instance.IsAlone;
+    static bool IsCeremony => EventDirectionQueueManager.Instance.IsAlone || UIFormManager.Instance.isShow<StoryDialogBoxDlg>();
 
     /// <summary>Shows a notice next and drops those that wait, but for those held back: nobody could read them yet.</summary>
     public void Set(string contents, string sprite = RoundAlarm, UICom_AlarmInfo.ALARM_TYPE alarmType = UICom_AlarmInfo.ALARM_TYPE.NONE,
