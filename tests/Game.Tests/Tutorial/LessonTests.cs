@@ -364,6 +364,31 @@ public class LessonTests
     }
 
     [Fact]
+    public void Nobody_talks_over_a_reward_whichever_comes_first()
+    {
+        const int lesson = 998, leisure = 40;
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        FollowAll(client);
+        void Reward() => client.In(() => PublicUIMethod.ShowGetItemPackageDlg([1102], [2], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL));
+        bool IsGiven() => UIFormManager.Instance.isShow<GetItemPackageDlg>();
+        bool IsTalking() => UIFormManager.Instance.isShow<Guide_BoxDlg>();
+        Reward();
+        client.Until(IsGiven);
+        TutorialManager.Instance.Add(lesson, new TutorialGuide(lesson) { Answers = true }
+            .AddStep(new TutorialStep_TansyTalk((Guide_BoxDlg.Speaker.Rook, "TUTORIAL_STEP06_CEREMONY_01"))));
+        client.Run(leisure);
+        Assert.False(IsTalking());
+        client.Tap("Button_Confirm");
+        client.Until(IsTalking);
+        Reward();
+        client.Run(2);
+        Assert.False(IsGiven());
+        client.Tap("Back_Collider");
+        client.Until(IsGiven);
+    }
+
+    [Fact]
     public void People_of_the_story_let_a_lesson_come_to_its_end()
     {
         const int lesson = 998, story = 1;

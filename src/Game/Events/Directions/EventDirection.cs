@@ -20,8 +20,9 @@ public abstract class EventDirection
     protected static bool InPort => GameMain.IsTerritoryStage && TerritoryStage._InitComplete && !StoryCave.IsOpen
         && GameFramework.Instance.FindLoginDlg() == null;
     protected static bool AtSea => GameMain.IsFieldStage && FieldStage._InitComplete;
-    /// <summary>Also on the map and in a story.</summary>
-    protected static bool Anywhere => InPort || AtSea || GameMain.IsFieldMapStage || GameMain.IsStoryStage;
+    /// <summary>Also on the map and in a story, but not below what somebody is saying.</summary>
+    protected static bool Anywhere => (InPort || AtSea || GameMain.IsFieldMapStage || GameMain.IsStoryStage)
+        && !UIFormManager.Instance.isShow<Guide_BoxDlg>();
 
     /// <summary>The player has only the port before him, has read what has happened meanwhile, and has rested a moment.</summary>
     protected static bool IsQuiet => InPort && UIFormManager.Instance.IsStandBy() && !UIFormManager.Instance.isShow<PopUpAlarmDlg>()
