@@ -142,7 +142,8 @@ partial class Harbour
         // Quests of the story have the numbers by which the lessons before each part know them.
         var quest = number == 4 ? 2016 + chapter : chapter < 3 ? 2000 + chapter * 3 + number - 1 : chapter == 3 ? 2008 + 2 * number
             : 2019 + number;
-        Quest(quest, part.Castle, 0, eEVENTCONDITION_TYPE.STORYMODE_CLEAR, part.Id, 1, part.Title, $"Ask Rook Vannor about '{part.Title}'.",
+        Quest(quest, part.Castle, 0, eEVENTCONDITION_TYPE.STORYMODE_CLEAR, part.Id, 1, part.Title,
+            $"Finish '{part.Title}': Rook Vannor knows the way.",
             part.Id <= 4 ? _storyPlace + part.Id - 1 : 1000 + part.Id);
 
         const int FirstIsle = 1051, SmallTown = 3;
