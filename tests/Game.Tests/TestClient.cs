@@ -182,6 +182,13 @@ public sealed class TestClient : IDisposable
         }
     }
 
+    /// <summary>Moves the mouse without pressing it.</summary>
+    public void Point(Vector2 pixel)
+    {
+        _window.Send(new(InputKind.PointerMoved, pixel));
+        Step();
+    }
+
     /// <summary>Taps a control twice in one frame, as where frames are long.</summary>
     public void DoubleTap(string name)
     {

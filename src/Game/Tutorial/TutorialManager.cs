@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace GaleHarbour;
 
@@ -67,6 +68,7 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
         while (true)
         {
             if (Input.Touches.Count > 0 || Input.MouseHeld(0)) _touched = Clock.Now;
+            if (Input.MousePos != _pointer) (_pointer, _reached) = (Input.MousePos, Clock.Now);
             if (IsRunningGuide()) _taught = Clock.Now;
             if (IsRunningGuide() && !HasPlace) PutOff(CurrentGuide!);
             if (IsPlayed) CheckCurrentGuideComplition();
@@ -78,10 +80,14 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
 
     /// <summary>Seconds without a touch before somebody answers, or speaks up by himself; and seconds between two lessons.</summary>
     const float Blink = 0.6f, Idle = 3, Leisure = 30;
-    double _touched, _taught = -Leisure;
+    double _touched, _reached, _taught = -Leisure;
+    Vector2 _pointer;
 
-    /// <summary>He has done nothing for a moment, so what comes up by itself does not come between a deed and its answer.</summary>
-    public bool IsAtRest => Clock.Now >= _touched + Idle;
+    /// <summary>
+    /// He has done nothing for a moment and reaches for nothing, so what comes up by itself comes neither between a deed and its answer nor
+    /// under his next tap.
+    /// </summary>
+    public bool IsAtRest => Clock.Now >= Math.Max(_touched + Idle, _reached + Blink);
 
     /// <summary>
     /// No lesson begins by itself under the player's finger. After each he has time of his own, in which he can order something, unless the
@@ -89,7 +95,7 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
     /// who are talking to him: they stand before all forms, and are none of those that a lesson waits for.
     /// </summary>
     bool IsBusy(TutorialGuide guide) =>
-        Clock.Now < (guide.Answers ? _touched + Blink : Math.Max(_touched + Idle, _taught + Leisure))
+        (guide.Answers ? Clock.Now < _touched + Blink : !IsAtRest || Clock.Now < _taught + Leisure)
         || !guide.Answers && UIFormManager.Instance.isShow<MainBuildSelectDlg>()
         || UIFormManager.Instance.isShow<StoryDialogBoxDlg>();
 

@@ -344,6 +344,12 @@ public class LessonTests
         client.Run(8);
         Assert.False(lessons.IsRunningGuide());   // nobody talks over the menu that he has opened
         UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();
+        for (var i = 0; i < 20; i++)   // he reaches for something else
+        {
+            client.Point(new(100 + i, 300));
+            client.Run(0.3f);
+        }
+        Assert.False(lessons.IsRunningGuide());
         client.Until(() => lessons.CurrentGuide is { IsRunning: true, Kind: second }, 5);
     }
 
