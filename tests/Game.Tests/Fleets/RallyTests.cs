@@ -218,6 +218,14 @@ public sealed class RallyTests : IDisposable
         _friend.Run(0.5f);
         Assert.Equal("The rally sets out before you would be there.", _friend.Text("Label_NonIcon"));
         Assert.Empty(_bob.Fleets);
+        _client.In(() =>
+        {
+            _client.Server.Rallies.Tell(rally);   // its leader has hurried it: now the page knows beforehand
+            return 0;
+        });
+        _friend.Run(0.1f);
+        _friend.Tap("Button_Best");
+        Assert.Equal("The rally sets out before you would be there.", _friend.Text("Label_Journey"));
     }
 
     [Fact]

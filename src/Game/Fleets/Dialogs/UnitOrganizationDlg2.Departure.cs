@@ -56,17 +56,10 @@ public partial class UnitOrganizationDlg2
             Close();
             return;
         }
-        if (!CanGetThere())
-        {
-            Stay("ERROR_SAILING_FAIL_SECOND");
-            return;
-        }
+        _canGetThere = CanGetThere();
         var fleet = Selected;
-        if (ForArena && fleet.Count > 0) Register([.. fleet.Select(ship => ship.shipUID)]);
-        else if (fleet.Count == 0) Stay("ERROR_SAILING_NOT_SELECTED_SHIP");
-        else if (fleet.Count == 1 && MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY) Stay("ERROR_ASSEMBLE_SHIP_CONDITION");
-        else if (fleet.Count == 1 && MODE == eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL
-            && CommandFor(Target) == eFIELD_COMMAND_TYPE.BATTLE_USER) Stay("ERROR_BATTLE_ATTACK_SHIP_CONDITION");
+        if (WhyStay is { } why) Stay(why);
+        else if (ForArena) Register([.. fleet.Select(ship => ship.shipUID)]);
         else if (fleet.Find(ship => ship.IsUniqueShip && ship.SHIP_STAMINA < GetNeedStamina()) is { } tired)
         {
             PublicSoundMethod.PlayClickFail();
@@ -79,6 +72,16 @@ public partial class UnitOrganizationDlg2
             if (!sails) PublicSoundMethod.PlayClickFail();
         }
     }
+
+    /// <summary>What keeps the chosen ships at home; the button is grey then, and says it.</summary>
+    string? WhyStay => InVain ?? (Selected.Count, MODE) switch
+    {
+        (0, _) => "ERROR_SAILING_NOT_SELECTED_SHIP",
+        (1, eORGANIZATION_MODE.eORGANIZATION_MODE_RALLY) => "ERROR_ASSEMBLE_SHIP_CONDITION",
+        (1, eORGANIZATION_MODE.eORGANIZATION_MODE_NOMAL) when CommandFor(Target) == eFIELD_COMMAND_TYPE.BATTLE_USER =>
+            "ERROR_BATTLE_ATTACK_SHIP_CONDITION",
+        _ => null,
+    };
 
     static void Stay(string why) => Refuse(Text(why));
 

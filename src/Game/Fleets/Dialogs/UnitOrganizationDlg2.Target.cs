@@ -120,22 +120,29 @@ public partial class UnitOrganizationDlg2
         }
     }
 
+    float Way => There is { } place ? User.Instance.CellsFromHome(SeaThere, place) : 0;
+    /// <summary>How long the chosen ships take.</summary>
+    long Journey => Voyage.Seconds(Way, Selected.Select(ship => (double)ship.buffedSailSpeed));
+
+    /// <summary>Why the chosen ships would sail in vain.</summary>
+    string? InVain => !_canGetThere ? "ERROR_SAILING_FAIL_SECOND"
+        : _joins?.Now is { actionType: eWT_ACTION_TYPE.eRALLY_WAIT } rally && Journey >= rally.RemainTime ? "ERROR_SAILING_LEADER_SAMETIME"
+        : null;
+
     /// <summary>How far it is, and how long the chosen ships take.</summary>
     void ShowJourney()
     {
-        if (There is not { } place) return;
-        SetTextColor(Components.Label_Journey, _canGetThere ? Theme.InkDim : Theme.Bad);
-        if (!_canGetThere)
+        if (There == null) return;
+        SetTextColor(Components.Label_Journey, InVain == null ? Theme.InkDim : Theme.Bad);
+        if (InVain is { } why)
         {
-            SetText(Components.Label_Journey, Text("ERROR_SAILING_FAIL_SECOND"));
+            SetText(Components.Label_Journey, Text(why));
             return;
         }
-        var way = User.Instance.CellsFromHome(SeaThere, place);
-        var time = selectedShipUIDSet.Count == 0 ? "--:--"
-            : PublicMethod.TimeToString(Voyage.Seconds(way, Selected.Select(ship => (double)ship.buffedSailSpeed)));
+        var time = selectedShipUIDSet.Count == 0 ? "--:--" : PublicMethod.TimeToString(Journey);
         var tires = LordStamina > 0 ? $"  ·  {string.Format(Text("UI_SHIP_ORGANIZATION_TIRES"), LordStamina)}" : "";
         var meets = _joins != null ? $"{Text("UI_BATTLE_RALLY_MOVE_TO_PLACE")}  ·  " : "";
-        SetText(Components.Label_Journey, $"{meets}{PublicUIMethod.GetDistanceString(way)}  ·  {time}{tires}");
+        SetText(Components.Label_Journey, $"{meets}{PublicUIMethod.GetDistanceString(Way)}  ·  {time}{tires}");
     }
 
     /// <summary>What it takes out of the lord himself.</summary>

@@ -395,7 +395,7 @@ public partial class UnitOrganizationDlg2 : UIForm
         SetTextColor(Components.Label_Total, CurFreightAmount < selectTradeFreight ? Theme.Bad : Theme.Ink);
         var power = (long)OwnShips.ForBattle(fleet).Sum(ship => (ForArena ? ship with { Sound = 1 } : ship).FightingPower);
         SetText(Components.Label_TotalPower, power, true);
-        SetSpriteGray(Components.Button_Sailing, fleet.Count == 0 && !ShowsFleet);
+        SetSpriteGray(Components.Button_Sailing, WhyStay != null && !ShowsFleet);
         ShowOdds();
         ShowJourney();
     }
