@@ -12,6 +12,10 @@ public sealed class GuildBuildSupportDlg2 : GuildForm
     public static void OpenFor(FIELD_GUILD_INFO house) =>
         UIFormManager.Instance.OpenUIForm<GuildBuildSupportDlg2>()?.Set(house.FieldObjectID);
 
+    /// <summary>Nothing has to come first, and it is not the largest yet.</summary>
+    public static bool CanEnlarge((int X, int Y) cell) =>
+        Mine.GetLocationBuildInfoFromCell(cell.X, cell.Y) is { } house && new GuildHouseLine(house.Kind, house).Next != null;
+
     /// <summary>Members bring what the next level takes, if nothing else has to come first.</summary>
     public static void Enlarge((int X, int Y) cell)
     {

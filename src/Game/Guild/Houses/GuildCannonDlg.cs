@@ -39,6 +39,7 @@ public sealed class GuildCannonDlg : UIForm
         SetText(Components.Label_Item3, Text("STAT_GUILD_CANNON_TOWER_RELOAD_TIME"));
         SetText(Components.Label_Item3Num, PublicMethod.TimeToString(tower.RELOADTIME));
         SetActive(Components.Own, tower.OwerType == (byte)eGUILDTYPE.MYGUILD && tower.Level > 0);
+        SetSpriteGray(Components.Button_Enlarge, !GuildBuildSupportDlg2.CanEnlarge(_cell));
         Node.Get<Cell>()?.Lay();
     }
 }

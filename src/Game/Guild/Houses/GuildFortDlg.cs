@@ -100,6 +100,7 @@ public sealed class GuildFortDlg : GuildForm
         SetActive(Components.Members, gatherers.Count > 0);
         _members.SetFitting(gatherers.Select(each => each.Lord), MostRows);
         SetActive(Components.Button_Remove, May(eGUILD_AUTH_LOCK_REQUIRE_BUILDING));
+        SetSpriteGray(Components.Button_Enlarge, !GuildBuildSupportDlg2.CanEnlarge(_cell));
     }
 
     void SendResourceChangeReq(eRESOURCE_TYPE yields)

@@ -46,6 +46,7 @@ public sealed class GuildStorageDetailDlg : UIForm
             PublicUIMethod.GetUnitizedString(room)) : $"{held * 100 / Math.Max(1, room)}%");
         SetSlider(Components.Slider_Capacity, held >= room ? 1 : held / (float)room);
         SetActive(Components.Own, isMine && depot.DepotLevel > 0);
+        SetSpriteGray(Components.Button_Enlarge, !GuildBuildSupportDlg2.CanEnlarge(_cell));
         SetActive(Components.Button_Remove, GuildManager.Instance.GetGuild().May(eGUILD_AUTH_LOCK_REQUIRE_BUILDING));
         Node.Get<Cell>()?.Lay();
     }

@@ -53,6 +53,7 @@ public sealed class GuildWallDlg : GuildForm
         SetText(Components.Label_Repair_Price, row.REPAIR_COUNT, true);
         SetActive(Components.Button_Repair, durability < row.DURABILITY);
         SetActive(Components.Button_Enlarge, durability >= row.DURABILITY);
+        SetSpriteGray(Components.Button_Enlarge, !GuildBuildSupportDlg2.CanEnlarge(_cell));
         Node.Get<Cell>()?.Lay();
     }
 }
