@@ -125,7 +125,7 @@ public abstract class RingMenu : UIForm
     void FlyOut(Node button, int slot)
     {
         // Four and more stand closer, and smaller, so that the outer ones and their names stay on the screen.
-        var (width, height, step, size) = _buttons.Count > 3 ? (134, 146, 0.74f, 0.76f) : (146, 146, 0.79f, 1);
+        var (width, height, step, size) = _buttons.Count > 3 ? (138, 146, 0.74f, 0.76f) : (168, 146, 0.79f, 1);
         var (sin, cos) = MathF.SinCos(-MathF.PI / 2 + PlaceOf(slot) * step);
         var place = new Vector2(cos * width, sin * height);
         if (Widget.BoundsOf(button) is { } area)
