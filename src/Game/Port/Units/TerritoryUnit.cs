@@ -98,6 +98,7 @@ public abstract class TerritoryUnit : Component, IClicked
 
     protected void OpenMenu()
     {
+        ShowName(true);   // the menu has none for people
         UIFormManager.Instance.OpenUIForm3D<MainBuildSelectDlg>(nameof(MainBuildSelectDlg), Node, "DM_CastleInfo");
         TutorialManager.Instance.OnClear(TutorialStep_Type.UNITMENU, ToString(), "");
     }

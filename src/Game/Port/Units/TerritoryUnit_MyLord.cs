@@ -31,7 +31,6 @@ public sealed class TerritoryUnit_MyLord : TerritoryResident<TerritoryUnit_MyLor
             return;
         }
         base.OnClick();
-        ShowName(true);
         PublicSoundMethod.PlayClickCommon();
         Focus();
     }
