@@ -33,7 +33,7 @@ public sealed partial class UIFormManager
     }
 
     /// <summary>The form that the player has to answer first.</summary>
-    UIForm? Foremost => list_uiOpened.Where(form =>
+    internal UIForm? Foremost => list_uiOpened.Where(form =>
         Ok(form) && form is { Visible: true, Closing: false } && !form.Manner.Idle && !form.IsStatic)
         .MaxBy(form => form.GetPanelDepth());
 

@@ -111,6 +111,23 @@ public class PresentationTests
         client.Until(() => Notice() == "A ship is back.");
     }
 
+    [Fact]
+    public void A_notice_leaves_the_title_of_a_window_to_be_read()
+    {
+        using var client = new TestClient();
+        client.EnterPort("ann");
+        client.In(() =>
+        {
+            UIFormManager.Instance.OpenUIForm<TargetServerDlg>();
+            PublicUIMethod.AddPopUpAlarmMsg("A ship is back.");
+        });
+        client.Until(() => Node.FindActive("Com_Alarm") != null);
+        client.Run(1);
+        var screen = Node.FindActive("UI Root");
+        var header = Node.FindActive(nameof(TargetServerDlg))!.Find("Button_Exit")!.Parent!;
+        Assert.True(Widget.BoundsOf(Node.FindActive("Com_Alarm")!, screen)!.Value.Y > Widget.BoundsOf(header, screen)!.Value.Top);
+    }
+
     /// <summary>Whatever goes wrong in one, the others follow.</summary>
     sealed class Failing : EventDirection
     {

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 
 namespace GaleHarbour;
 
@@ -38,9 +39,21 @@ public sealed class UICom_Alarm : UICom_Parent
         foreach (var label in (Components[])[Components.Label_NonIcon, Components.Label_Icon]) SetText(label, info.Contents);
         foreach (var sprite in (Components[])[Components.Sprite_Icon, Components.Sprite_Portraite])
             SetSprite(sprite, info.AtlasName, info.Sprite);
-        Node.Get<Cell>()?.Lay();
+        Node.GetAbove<UIForm>()?.Node.Get<Cell>()?.Lay();
+        KeepClear();
 
         yield return NoticeMotion.Pass(GetGameObject(Components.Anchor_Left) ?? Node, Stays);
         Node.On = false;
+    }
+
+    /// <summary>It goes above a window whose title it would cover, if there is room.</summary>
+    void KeepClear()
+    {
+        const float Title = 100, Gap = 12;
+        if (UIFormManager.Instance.Foremost is not { Node: { Tag: UIShadedLayer.Tag } form } || form.Find("Sheet") is not { } sheet
+            || Widget.BoundsOf(sheet, form, below: false) is not { } window || Widget.BoundsOf(Node, form) is not { } own) return;
+        var top = window.Center.Y + window.Height / 2 / sheet.LocalScale.Y;   // it may still be growing
+        var up = top + Gap - own.Y;
+        if (up > 0 && own.Top > top - Title && own.Top + up < UiRoot.UnitsHigh / 2) Node.LocalPos += new Vector3(0, up, 0);
     }
 }
