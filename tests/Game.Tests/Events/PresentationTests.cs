@@ -116,16 +116,24 @@ public class PresentationTests
     {
         using var client = new TestClient();
         client.EnterPort("ann");
-        client.In(() =>
-        {
-            UIFormManager.Instance.OpenUIForm<TargetServerDlg>();
-            PublicUIMethod.AddPopUpAlarmMsg("A ship is back.");
-        });
-        client.Until(() => Node.FindActive("Com_Alarm") != null);
+        client.Run(2);
+        Tell();
+        client.In(() => UIFormManager.Instance.OpenUIForm<TargetServerDlg>());
         client.Run(1);
-        var screen = Node.FindActive("UI Root");
-        var header = Node.FindActive(nameof(TargetServerDlg))!.Find("Button_Exit")!.Parent!;
-        Assert.True(Widget.BoundsOf(Node.FindActive("Com_Alarm")!, screen)!.Value.Y > Widget.BoundsOf(header, screen)!.Value.Top);
+        var header = Widget.BoundsOf(Node.FindActive(nameof(TargetServerDlg))!.Find("Button_Exit")!.Parent!, Node.FindActive("UI Root"))!.Value;
+        Assert.True(Tell() > header.Top);
+        client.In(() => UIFormManager.Instance.CloseUIForm<TargetServerDlg>());
+        client.Run(1);
+        Assert.True(Tell() < header.Top);   // back in its place
+
+        float Tell()
+        {
+            client.Until(() => Node.FindActive("Com_Alarm") == null);
+            client.In(() => PublicUIMethod.AddPopUpAlarmMsg("A ship is back."));
+            client.Until(() => Node.FindActive("Com_Alarm") != null);
+            client.Run(1);
+            return Widget.BoundsOf(Node.FindActive("Com_Alarm")!, Node.FindActive("UI Root"))!.Value.Y;
+        }
     }
 
     /// <summary>Whatever goes wrong in one, the others follow.</summary>

@@ -12,6 +12,7 @@ public sealed class UICom_Alarm : UICom_Parent
     const float Stays = 2;
 
     UICom_AlarmInfo? _info;
+    float _lifted;
 
     public bool IsShow() => Node.On;
     public UICom_AlarmInfo? Shown => IsShow() ? _info : null;
@@ -39,21 +40,28 @@ public sealed class UICom_Alarm : UICom_Parent
         foreach (var label in (Components[])[Components.Label_NonIcon, Components.Label_Icon]) SetText(label, info.Contents);
         foreach (var sprite in (Components[])[Components.Sprite_Icon, Components.Sprite_Portraite])
             SetSprite(sprite, info.AtlasName, info.Sprite);
-        Node.GetAbove<UIForm>()?.Node.Get<Cell>()?.Lay();
-        KeepClear();
+        Lift(0);
+        Node.Get<Cell>()?.Lay();
 
         yield return NoticeMotion.Pass(GetGameObject(Components.Anchor_Left) ?? Node, Stays);
         Node.On = false;
     }
 
     /// <summary>It goes above a window whose title it would cover, if there is room.</summary>
-    void KeepClear()
+    protected override void LateFrame()
     {
         const float Title = 100, Gap = 12;
         if (UIFormManager.Instance.Foremost is not { Node: { Tag: UIShadedLayer.Tag } form } || form.Find("Sheet") is not { } sheet
             || Widget.BoundsOf(sheet, form, below: false) is not { } window || Widget.BoundsOf(Node, form) is not { } own) return;
         var top = window.Center.Y + window.Height / 2 / sheet.LocalScale.Y;   // it may still be growing
-        var up = top + Gap - own.Y;
-        if (up > 0 && own.Top > top - Title && own.Top + up < UiRoot.UnitsHigh / 2) Node.LocalPos += new Vector3(0, up, 0);
+        var low = own.Y - _lifted - (GetGameObject(Components.Anchor_Left)?.LocalPos.Y ?? 0);   // where it usually rests
+        var up = top + Gap - low;
+        if (up > _lifted && low + own.Height > top - Title && low + own.Height + up < UiRoot.UnitsHigh / 2) Lift(up);
+    }
+
+    void Lift(float up)
+    {
+        Node.LocalPos += new Vector3(0, up - _lifted, 0);
+        _lifted = up;
     }
 }
