@@ -41,7 +41,7 @@ public sealed class UICom_Alarm : UICom_Parent
         foreach (var sprite in (Components[])[Components.Sprite_Icon, Components.Sprite_Portraite])
             SetSprite(sprite, info.AtlasName, info.Sprite);
         Lift(0);
-        Node.Get<Cell>()?.Lay();
+        Node.GetAbove<UIForm>()?.Node.Get<Cell>()?.Lay();
 
         yield return NoticeMotion.Pass(GetGameObject(Components.Anchor_Left) ?? Node, Stays);
         Node.On = false;
