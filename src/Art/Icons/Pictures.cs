@@ -87,9 +87,11 @@ public static class Pictures
             || Glyphs.Goods.TryGetValue(name, out glyph)) return new(name, Drawn(name, IconSize, () => Painted(new Ink(), glyph)));
         if (name.Split('+') is [var what, var mark] && Glyphs.All.TryGetValue(what, out var main)
             && Glyphs.All.TryGetValue(mark, out var small))
+        {
+            var (x, y, size) = what == "chest_open" ? (0, -0.4f, 0.36f) : (0.5f, 0.46f, 0.48f);   // on its wood, beside the gold
             return new(name, Drawn(name, IconSize,
-                () => Painted(Painted(new Ink(), main).Disc(0.5f, 0.46f, 0.48f, Palette.Navy),
-                    ink => ink.Inset(0.5f, 0.46f, 0.38f, i => small(i)))));
+                () => Painted(Painted(new Ink(), main).Disc(x, y, size, Palette.Navy), ink => ink.Inset(x, y, 0.79f * size, i => small(i)))));
+        }
 
         int number = Names.Number(name);
         if (name.StartsWith("Ship_SailDyeMask")) return new(name, SailPaint.Sample(name, number, emblem: false));

@@ -17,18 +17,22 @@ public sealed class OpenPackageDlg : UIForm
     {
         AudioManager.Instance.SetBGM_AMB_Volum_Zero();
         var (closed, open) = price > 0 ? ($"PackageBox{price / Tier}_Close", $"PackageBox{price / Tier}_Open")
-            : (box.itemIcon, box.itemIcon + "_open");
+            : (box.itemIcon, OpenIcon(box.itemIcon));
         SetSprite(Components.Sprite_Close, box.atlasName, closed);
         SetSprite(Components.Sprite_Open, box.atlasName, open);
         Run(Play(effect == eOPEN_PACKAGE_EFFECT_TYPE.JACKPOT ? ShakesForMuch : Shakes));
     }
+
+    /// <summary>The mark that tells one kind of box from another stays on it.</summary>
+    static string OpenIcon(string icon) => icon.Split('+') is [var box, var mark] ? $"{box}_open+{mark}" : icon + "_open";
 
     public override void CloseProcess() => GameMain.Instance.Run(AudioManager.Instance.Increasing_Volum_BGM_AMB(0.2f));
 
     IEnumerator Play(float seconds)
     {
         GetGameObject(Components.Sprite_Glow)?.LocalScale = new(3);   // larger it would be a square
-        SetActive(Components.Sprite_Open, false);
+        SetActive(Components.Sprite_Open, true);
+        GetGameObject(Components.Sprite_Open)?.LocalScale = new(0.001f);   // unseen, so that its picture is there when it is wanted
         SetActive(Components.Sprite_Close, true);
         AudioManager.Instance.PlayUI(null, "SFX_E_PackageOpen", AudioManager.ePlayType.OVERLAP);
         var shaken = GetGameObject(Components.Sprite_Close)!;
@@ -38,7 +42,6 @@ public sealed class OpenPackageDlg : UIForm
 
         FXManager.Instance.AcquireInstance(KIND_OBJ.FX_UI_OpenPackage, GetGameObject(Components.Anchor_Center));
         SetActive(Components.Sprite_Close, false);
-        SetActive(Components.Sprite_Open, true);
         DoScale(Components.Sprite_Open, new(0.7f), new(1.2f), 0.25f, Ease.OutBack, null);
         yield return Yielders.GetWaitForSeconds(0.8f);
         Close();
