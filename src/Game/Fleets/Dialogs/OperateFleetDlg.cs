@@ -42,7 +42,7 @@ public sealed class OperateFleetDlg : UIForm
         bOpenState.Value = open;
         if (open)
         {
-            UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();   // a menu folds the list in as well
+            RingMenu.CloseAny();   // a menu folds the list in as well
             MeanAnew();
         }
         SetActive(Components.Open, true);

@@ -99,6 +99,14 @@ public abstract class RingMenu : UIForm
         Call(PointOut, 0.25f);   // when the buttons are in their places
     }
 
+    /// <summary>Makes way for what unfolds over the scene: a ring would shine through.</summary>
+    public static void CloseAny()
+    {
+        UIFormManager.Instance.CloseUIForm<MainBuildSelectDlg>();
+        UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();
+        UIFormManager.Instance.CloseUIForm<FleetSelectDlg>();
+    }
+
     void ShowWaits()
     {
         for (var i = 0; i < _buttons.Count; i++)

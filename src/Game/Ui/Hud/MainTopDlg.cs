@@ -209,7 +209,8 @@ public sealed partial class MainTopDlg : MainBar
     {
         FoldAll();
         Hush();
-        UIFormManager.Instance.CloseUIForm<MainFieldSelectDlg>();   // it would shine through
+        RingMenu.CloseAny();
+        UIFormManager.Instance.FindUIForm<OperateFleetDlg>()?.Unfold(false);
         SetActive(fold, true);
         MeanAnew();
         DoScaleForwardBase(fold);
