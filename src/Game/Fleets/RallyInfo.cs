@@ -52,12 +52,12 @@ public sealed record RallyInfo(long RallyID)
         eBattleUserType.eBATTLE_USER_RESOURCE =>
             FieldMenu.WithBonus(PublicUIMethod.GetSLevelAndName(TargetLevel, Text(TableFieldResourceInfo.Instance.Get(TargetKind)?.name ?? "")),
                 TargetBonus),
-        eBattleUserType.eBATTLE_USER_GUILD_OBJECT => PublicUIMethod.GetSLevelAndName(TargetLevel,
-            PublicUIMethod.MergeGuildAndLrodName(TargetGuild, Text(TableGuildBuildingInfo.Instance.Get(TargetKind, TargetLevel)?.NAME ?? ""))),
+        eBattleUserType.eBATTLE_USER_GUILD_OBJECT =>
+            PublicUIMethod.MergeGuildAndLrodName(TargetGuild, Text(TableGuildBuildingInfo.Instance.Get(TargetKind, TargetLevel)?.NAME ?? "")),
         _ => PublicUIMethod.MergeGuildAndLrodName(TargetGuild, Markup.Escape(TableAINameInfo.Instance.Parse(TargetLord))),
     };
 
-    /// <summary>How large the port is that they attack; empty for all else, whose level stands in its name.</summary>
+    /// <summary>How large the port is that they attack; empty for all else, whose name says its level if anything does.</summary>
     public string TargetCastle => Target == eBattleUserType.eBATTLE_USER_ISEL ? IMailTitle.LevelOf(TargetLord, TargetLevel) : "";
 
     public static void Take(Fb.GS_RALLY_TROOP_GET_ACK ack) => _last.Value = new(ack.RallyID)
