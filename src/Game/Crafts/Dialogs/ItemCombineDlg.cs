@@ -132,7 +132,7 @@ public sealed class ItemCombineDlg : UIForm
         else if (mode.Most < 1) Close();
         else
         {
-            _count.Set(_count.Count, mode.Most);
+            _count.Set(_count.Count, mode.Most, _count.Least);
             ShowMaterials();
             Fill();
         }
