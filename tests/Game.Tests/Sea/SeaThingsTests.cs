@@ -92,8 +92,10 @@ public class SeaThingsTests : IDisposable
         Assert.Equal(["Isle 0 (3, 3)", "Monster 1 (5, 5)", "Monster 10000 (1, 7)"], Standing());
     }
 
-    [Fact]
-    public void What_comes_back_where_a_great_beast_is_still_dying_keeps_its_cells()
+    [Theory]
+    [InlineData(6, 2)]
+    [InlineData(5, 1)]   // on the cell that the beast has its place by: it makes way at once
+    public void What_comes_back_where_a_great_beast_is_still_dying_keeps_its_cells(short at, int seen)
     {
         const int Beast = 2001;
         const sbyte Comes = 0, Dies = 1;
@@ -101,11 +103,11 @@ public class SeaThingsTests : IDisposable
         map.Initialize(64, 8);
         foreach (var state in (sbyte[])[Comes, Dies])
             _port.Net.Send(b => b.GS_FIELD_WINDOW_MONSTER_BROADCASTING_NFY(b.FIELD_MONSTER(UID: 7, Kind: Beast, PosX: 5, PosY: 5), state));
-        _port.Net.Send(b => b.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(Spot(b, 1, 6, 6, 500)));
+        _port.Net.Send(b => b.GS_FIELD_WINDOW_RESOURCE_BROADCASTING_NFY(Spot(b, 1, at, at, 500)));
         _port.Client.Run(0.5f);
-        Assert.Equal(2, _things.FieldObjects.Count);
-        Assert.Equal(["Resource 1 (6, 6)"], Standing());
-        Assert.Equal((Occupancy.Empty, Occupancy.Resource), (map[5, 6].occupancy, map[6, 6].occupancy));
+        Assert.Equal(seen, _things.FieldObjects.Count);
+        Assert.Equal([$"Resource 1 ({at}, {at})"], Standing());
+        Assert.Equal((Occupancy.Empty, Occupancy.Resource), (map[5, 6].occupancy, map[at, at].occupancy));
     }
 
     [Fact]

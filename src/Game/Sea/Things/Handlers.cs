@@ -158,7 +158,7 @@ public sealed partial class NrReceiveGame
             things.DelFieldObjectIntance(resource.PosX, resource.PosY);
             GameEventController.Instance.PushUpdatedEvent(eGameEvent.SeaUpdated, 0);   // whoever looks at it
         }
-        else if (things.GetFieldObject(resource.PosX, resource.PosY) != null) things.UpdateFieldResourceInstance(resource);
+        else if (things.GetFieldObject(resource.PosX, resource.PosY) is { reserveRemove: false }) things.UpdateFieldResourceInstance(resource);
         else if (FieldObjBuilder.Resource(map.fieldType, resource) is { } filled)   // it was empty, and is worth a voyage again
         {
             things.AddFieldObjectInstance(filled);
