@@ -187,6 +187,7 @@ sealed class AttacksDesk : Desk
             raider.Session?.At<AttacksDesk>().ComeOutOf(battle, raider.Fleet, raider.Lord!, port);
             if (raider.March != null) Server.Marches.Sink(raider.Lord!, battle, raider.Fleet);
         }
+        foreach (var raider in raiders.DistinctBy(raider => raider.Id)) raider.Session?.At<AttacksDesk>().HaveStormed(battle, port);
         if (port.Owner == null) Server.Marches.Sink(port.Lord, battle);
         foreach (var guard in guards) guard.Session?.At<AttacksDesk>().HaveGuarded(battle, guard, raiders[0].Lord!);
         var (first, lord) = (raiders[0].Lord!.Uid, port.Lord.Uid);
@@ -222,15 +223,19 @@ sealed class AttacksDesk : Desk
     {
         ComeOut(battle, fleet, lord);
         TellOfBattle(battle, eBATTLE_TYPE.CITY_ATTACK, battle.AttackerWins, port.Lord);
-        if (battle.AttackerWins) At<WoundedDesk>().Capture(battle, port.Lord, isAtSea: true);
         if (port.Place.IsOutpost) HaveRaided(port.Place, battle);
-        else At<EffectsDesk>().Upset(port.Lord);
-        if (battle.AttackerWins && !port.Place.IsOutpost && port.Lord.Castle > Me.BeatenPort)
-        {
-            Me.BeatenPort = port.Lord.Castle;
-            At<PresentsDesk>().TreatAllies(PresentsDesk.Occasion.FirstAttack, Me.BeatenPort);
-        }
         At<FleetsDesk>().SailHome(fleet);
+    }
+
+    /// <summary>What an attack has for its lord, however many of his fleets have fought in it.</summary>
+    void HaveStormed(FoughtBattle battle, Port port)
+    {
+        if (battle.AttackerWins) At<WoundedDesk>().Capture(battle, port.Lord, isAtSea: true);
+        if (port.Place.IsOutpost) return;
+        At<EffectsDesk>().Upset(port.Lord);
+        if (!battle.AttackerWins || port.Lord.Castle <= Me.BeatenPort) return;
+        Me.BeatenPort = port.Lord.Castle;
+        At<PresentsDesk>().TreatAllies(PresentsDesk.Occasion.FirstAttack, Me.BeatenPort);
     }
 
     /// <summary>What is left of the player's ships after an attack, and what they carry home.</summary>
