@@ -544,10 +544,12 @@ public sealed class RallyTests : IDisposable
         _client.Until(() => _client.Server.Alliances.Of(_bob.Uid) == null);
         var rally = Call(new(Occupancy.Isle, -1, _bob.Castle.Level, _bob.IsleX, _bob.IsleY));
         bool Comes() => _friend.In(() => User.Instance.Marches.Threats.Any());
+        bool MeetsHelp() => _client.In(() => _client.Server.SessionOf(_bob).At<WatchDesk>().Attacker != null);
         _client.Run(1);
-        Assert.False(Comes());
+        Assert.False(Comes() || MeetsHelp());
         rally.Fleet.End = LocalServer.Now;
         _client.Until(Comes);
+        Assert.True(MeetsHelp());
         Assert.Equal("Rally against you", _friend.In(() => User.Instance.Marches.Threats.First().What));
         _client.Server.After(0, () => _client.Server.Rallies.CallOff(rally));
         _client.Until(() => !Comes());

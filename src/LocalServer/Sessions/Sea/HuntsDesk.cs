@@ -52,7 +52,7 @@ sealed class HuntsDesk : Desk
                 && !Server.Lures.IsForOthers(thing, Me.Uid)
                 && Far(thing.X, thing.Y) < farthest);
         var wood = Me.Wood;
-        HuntEnd? end = ships.Length < 1 || fleet.HasLost ? HuntEnd.Lost : At<WatchDesk>().IsThreatened ? HuntEnd.Threatened
+        HuntEnd? end = ships.Length < 1 || fleet.HasLost ? HuntEnd.Lost : At<WatchDesk>().Attacker != null ? HuntEnd.Threatened
             : Me.Counts.GetValueOrDefault(HuntsLeft) < 1 ? HuntEnd.Over
             : prey == null ? HuntEnd.NoMonster
             : At<ShipsDesk>().Mend([.. ships.Where(ship => ship.Durability < ship.Row?.durability)], quietly: true) != 0

@@ -105,9 +105,9 @@ sealed class ThreatsDesk : Desk
     /// <summary>The player has told his allies of his own port while somebody sails against it: they come, one after the other.</summary>
     internal void CallAllies(Alliance mine)
     {
-        if (Server.Marches.AttackOn(Me) is not { } attack
+        if (At<WatchDesk>().Attacker is not { } attack
             || Me.Promises.Exists(promise => promise.What == Promise.Deed.GuardPort)) return;   // they are casting off
-        var left = attack.Fleet.End - LocalServer.Now - FirstHelper - NextHelper * MostHelpers;
+        var left = attack.End - LocalServer.Now - FirstHelper - NextHelper * MostHelpers;
         SeaThing[] helpers = [.. Server.Marches.Fittest(mine, (Me.IsleX, Me.IsleY), Me.Castle.Level - Daring, left)
             .Take(MostHelpers - Server.Marches.All.Count(march => march.Player == Me.Uid && WatchDesk.IsGuard(march.Fleet)))];
         foreach (var (i, home) in helpers.Index())
@@ -116,7 +116,7 @@ sealed class ThreatsDesk : Desk
 
     internal void BringHelp(Person ally, SeaThing home)
     {
-        if (Server.Marches.AttackOn(Me) == null || MyAlliance is not { } mine) return;
+        if (At<WatchDesk>().Attacker == null || MyAlliance is not { } mine) return;
         var strength = Math.Max(home.Level, Me.Castle.Level - Daring);
         while (strength > 0 && Marches.Crew(home, strength, eFIELD_COMMAND_TYPE.RALLY) is var crew
             && !At<RalliesDesk>().HasRoomFor(crew.Ships.Length, Neighbours.CrewOf(crew), Me.IsleX, Me.IsleY))

@@ -86,11 +86,13 @@ sealed class WatchDesk : Desk
                 Watch(other, fleet);
     }
 
-    /// <summary>Ships are on their way to fight for the player's port.</summary>
-    internal bool IsThreatened => Server.Marches.AttackOn(Me) != null
-        || Server.State.Players.Exists(lord => lord.Fleets.Exists(fleet =>
-            fleet is { Command: eFIELD_COMMAND_TYPE.BATTLE_USER, GoesHome: false } && IsAttackOn(Me, fleet)))
-        || Server.Rallies.All.Exists(rally => Me.LiesAt(rally.Fleet.ToX, rally.Fleet.ToY));
+    /// <summary>
+    /// Who is on his way to fight for the player's port, or fights there, whoever it is. Of a rally that still gathers he knows nothing.
+    /// </summary>
+    internal Fleet? Attacker => Server.Marches.AttackOn(Me)?.Fleet
+        ?? Server.State.Players.SelectMany(lord => lord.Fleets).FirstOrDefault(fleet =>
+            fleet is { Command: eFIELD_COMMAND_TYPE.BATTLE_USER, GoesHome: false } && IsAttackOn(Me, fleet))
+        ?? Server.Rallies.All.Find(rally => rally.Fleet.Move != RalliesDesk.Gathers && Me.LiesAt(rally.Fleet.ToX, rally.Fleet.ToY))?.Fleet;
 
     internal static bool IsAttackOn(Player lord, Fleet fleet) =>
         fleet.Command is eFIELD_COMMAND_TYPE.BATTLE_USER or eFIELD_COMMAND_TYPE.ASSAULT or eFIELD_COMMAND_TYPE.BATTLE_TORPEDO
