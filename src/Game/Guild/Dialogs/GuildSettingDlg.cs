@@ -35,13 +35,16 @@ public sealed class GuildSettingDlg : GuildForm
         SetText(Components.Label_Language, _language.GetName());
     }
 
-    /// <summary>From 31 on a castle is called by its gold level, which nobody need know by its number.</summary>
+    /// <summary>From 31 on a castle is called by its gold level. Whoever has one reads which number stands for it.</summary>
     void NameLevel()
     {
-        var level = Number(Components.Input_Level);
-        SetText(Components.Label_Level,
-            PublicMethod.IsGoldLevel(level) && level <= GuildTerms.HighestCastle ? PublicUIMethod.GetCastleLevelString(level) : "");
+        var (level, gold) = (Number(Components.Input_Level), TableConstData.Instance.CONST_GOLD_LEVEL_START);
+        SetText(Components.Label_Level, level > GuildTerms.HighestCastle ? Named(GuildTerms.HighestCastle)
+            : PublicMethod.IsGoldLevel(level) ? PublicUIMethod.GetCastleLevelString(level)
+            : PublicMethod.IsGoldLevel(Territory.Instance.GetCastleLevel()) ? Named(gold) : "");
     }
+
+    static string Named(int level) => $"{PublicUIMethod.GetCastleLevelString(level)}: {level}";
 
     /// <summary>What others change meanwhile must not take the player's words away.</summary>
     public override void Refresh() { }
