@@ -33,6 +33,7 @@ public sealed class GridItem_PeriodEvent : Row<NrPeriodEventItemInfo>
             Ask(b => b.GS_PERIODEVENT_REWARD_REQ(Record.combinationKind), _ => PublicUIMethod.ShowGetItemPackageDlg([.. gains.Select(gain =>
                 gain.itemKind)],
                 [.. gains.Select(gain => gain.itemCnt)], 0, eOPEN_PACKAGE_EFFECT_TYPE.NORMAL));
+            Node.GetAbove<UIForm>()?.MeanAnew();   // a double click trades once
         });
     }
 

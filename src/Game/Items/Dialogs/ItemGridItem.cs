@@ -38,6 +38,7 @@ public class ItemGridItem : BagRow
             if (Bag.HasJustMovedUp) return;
             TutorialManager.Instance.OnClear(TutorialStep_Type.ITEMGUIDE);
             if (_item != null) ItemUse.Use(_item, _count.Count);
+            Bag.MeanAnew();   // a double click uses one
         });
         BindButton(Components.Button_Mix, () =>
         {
