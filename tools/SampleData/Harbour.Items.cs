@@ -208,8 +208,8 @@ partial class Harbour
     void Tickets()
     {
         // Without a use of their own they are used out of the bag.
-        void Ticket(int kind, string name, string about, int type, string icon, int price, int use = 1) =>
-            Item(kind, name, about, eITEM_TYPE.ITEM_TYPE_TICKET, icon, use, type, v6: price, grade: 3);
+        void Ticket(int kind, string name, string about, int type, string icon, int price, int use = 1, int gain = 0) =>
+            Item(kind, name, about, eITEM_TYPE.ITEM_TYPE_TICKET, icon, use, type, gain, v6: price, grade: 3);
 
         Ticket(4000, "Recall Flag", "Calls a fleet home from the open sea.", 0, "flag", 2);
         Ticket(FreightTicket, "Freight Ticket", "Carries a load to an ally.", 0, "ticket", 20);
@@ -220,7 +220,7 @@ partial class Harbour
         Ticket(4004, "Rally Recall Flag", "Calls a rally fleet home.", 0, "flag", 100);
         Ticket(4005, "Draught of Forgetting", "Returns all skill points of your lord.", (int)eTICKET_TYPE.TICKET_LORD_SKILL_INIT,
             "potion", 800, use: 0);
-        Ticket(4006, "Ivory Dice", "One free throw in the gambling house.", (int)eTICKET_TYPE.TICKET_DICE, "dice", 30);
+        Ticket(4006, "Ivory Dice", "One free throw in the gambling house.", (int)eTICKET_TYPE.TICKET_DICE, "dice", 30, gain: 1);
         Ticket(4007, "Feathered Dart", "It hung in the gambling house until somebody won it.", 11, "target", 30);
         Ticket(4008, "Pilot's Chart", "Moves your harbour to a place of your choice.",
             (int)eTICKET_TYPE.TICKET_TERRITORY_SPECIFIC_MOVE, "compass", 1500);
