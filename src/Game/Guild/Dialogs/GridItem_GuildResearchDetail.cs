@@ -11,6 +11,13 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
 
     static readonly string[] _icons = ["bread", "wood", "iron", "silver"];
 
+    /// <summary>So long the button must have shown a price in gold, and been left alone, before a tap pays it.</summary>
+    const float Noticed = 0.8f;
+
+    GuildGiftLine? _line;
+    int _gold;
+    double _paysFrom;
+
     protected override void BindEvents() => BindButton(Components.Button_Support, Bring);
 
     static long Held(int good) => good switch { 0 => User.Instance.Bread, 1 => User.Instance.Wood, _ => User.Instance.Silver };
@@ -25,6 +32,8 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
         SetText(Components.Label_Support, brought >= most ? Text("UI_GUILD_RESEARCH_ENOUGH")
             : terms.Gold > 0 ? $"{terms.Gold:N0}" : $"+{unit:N0}");
         Grey(Components.Button_Support, brought >= most || Wait > GuildGift.LongestWait || terms.Gold == 0 && Held(line.Good) < unit);
+        if (line == _line && terms.Gold > _gold) _paysFrom = UiCamera.Looked + UiCamera.Moment + Noticed;   // until then no tap comes here
+        (_line, _gold) = (line, terms.Gold);
         ShowSpecial(terms);
     }
 
@@ -51,6 +60,11 @@ public sealed class GridItem_GuildResearchDetail : Row<GuildGiftLine>
             return;
         }
         var (line, good, unit, terms) = (Record, Record.Good, Record.Unit, Record.Terms);
+        if (terms.Gold > 0 && UiCamera.Looked < _paysFrom)   // he goes on tapping for bread
+        {
+            _paysFrom = UiCamera.Looked + Noticed;
+            return;
+        }
         if (terms.Gold > User.Instance.Gold)
         {
             PublicUIMethod.WarningEnoughGold();
