@@ -53,7 +53,7 @@ public abstract class IMailTitle
     {
         summary = _received;
         Compose();
-        if (shareUserName != "") summary = $"{shareUserName} {summary}".TrimEnd();
+        if (shareUserName != "") summary = summary == "" ? shareUserName : $"{shareUserName}: {summary}";
     }
 
     protected abstract void Compose();
