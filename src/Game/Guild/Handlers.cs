@@ -317,6 +317,8 @@ public sealed partial class NrReceiveGame
             ChatManager.Instance.ChangeCategory(eCHAT_CATEGORY.GENERAL);
         if (!User.Instance.IsGuildChatFilter) AskForServerChatAnew();
         Territory.PushBuildingUpdated(0);   // nobody is there any more to be asked for help
+        GuildManager.Instance.ClearGuildInfoList();
+        if (GameMain.IsTerritoryStage) User.Instance.Send_GS_GUILD_LIST_REQ();   // whose leaders come to the port now
     }
 
     // ---- members
