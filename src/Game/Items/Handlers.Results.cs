@@ -32,8 +32,8 @@ public sealed partial class NrReceiveGame
         var before = Bag.GetItemKindNum(kind);
         take();
         if (Bag.GetItemKindNum(kind) - before is > 0 and var gain && TableItemInfo.Instance.Get(kind) is { } row)
-            PopUpAlarmDlg.Tell(string.Format(Text("NOTICE_GET_COMBINE_ITEM"), Name(kind), gain), row.itemIcon,
-                UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
+            PopUpAlarmDlg.Tell(string.Format(Text("NOTICE_GET_COMBINE_ITEM"), PublicUIMethod.AddGradeToCraftMaterialName(kind), gain),
+                row.itemIcon, UICom_AlarmInfo.ALARM_TYPE.ICON, row.atlasName);
     }
 
     // ---- packages
