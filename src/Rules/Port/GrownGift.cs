@@ -15,8 +15,9 @@ public static class GrownGift
         var more = MoreAt(castle);
         if (more <= 1) return (kind, count);
         if (Grows((eRESOURCE_TYPE)kind)) return (kind, (int)Even(more * count));
-        if (TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE } purse || !Grows(purse.Resource))
-            return (kind, count);
+        // Chests are of that type, too
+        if (TableItemInfo.Instance.Get(kind) is not { itemType: (int)eITEM_TYPE.ITEM_TYPE_RESOURCE,
+            itemUseType: (int)eITEM_USE_TYPE.RESOURCE_VALUE } purse || !Grows(purse.Resource)) return (kind, count);
         // Rather a few large purses than many small ones
         var worth = more * count * purse.Amount;
         var larger = TableItemInfo.Instance.GetAll().Values.Where(item => item.itemType == purse.itemType && item.Resource == purse.Resource

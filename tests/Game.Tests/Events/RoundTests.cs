@@ -152,6 +152,7 @@ public class RoundTests
         }
         for (var castle = 11; castle <= 40; castle++) Assert.InRange(Hours(castle) / Hours(10), 0.75, 1.25);
         Assert.Equal((2000, 3), GrownGift.At(40, 2000, 3));   // time stays time
+        Assert.All(TableItemInfo.Instance.GetAll().Keys, kind => Assert.True(GrownGift.At(40, kind, 1).Count > 0));
     }
 
     [Fact]
