@@ -26,6 +26,8 @@ public sealed partial record PortWork
     static string Fitting(WORK_INFO work) =>
         TableShipUpgradeInfo.Instance.Get(work.KIND) is { } row ? $"{Text(row.strName)} ({Ship(work)})" : Ship(work);
     static string Ship(WORK_INFO work) => User.Instance.Ships.GetShipFromShipID(work.SHIP_ID)?.GetShipName() ?? "";
+    static string TrainedShip(WORK_INFO work) => User.Instance.Ships.GetShipFromShipID(work.SHIP_ID) is { } ship
+        ? PublicUIMethod.GetLevelAndName(ship.shipLevel + 1, ship.GetShipName()) : "";
 
     static void TakeCraft(WORK_REWARD_STANDBY work)
     {
@@ -117,7 +119,7 @@ public sealed partial record PortWork
             Begun = WorkOnShip, Ended = EndShipUpgrade,
             Refusals = new() { [YardIsBusy] = "ERROR_SHIPYARD_FULL_UPGRADE_QUEUE", [R_FAIL] = "UI_SHIP_UPGRADE_NO_UPGRADE_POINT" },
         },
-        [SHIP_LEVELUP_TYPE] = new("icon_UniqueShipLevelUP", "UI_WORK_CONDITION_SHIPUPGRADE", Ship)
+        [SHIP_LEVELUP_TYPE] = new("icon_UniqueShipLevelUP", Name: TrainedShip)
         {
             OnShip = true, DoneSound = () => PlayShipMakeOrRepair(), TakenSound = _ => PlayShipMakeOrRepair(),
             Begun = WorkOnShip, Ended = EndShipLevelUp,
