@@ -137,9 +137,13 @@ public sealed class NavigatorTalk2Dlg : UIForm
         var why = !PublicMethod.CheckShipMateUnLock() ? "ERROR_MATE_BATCH_LEVEL_LIMIT" : User.Instance.Navigators.ExistsNotGreetingMate()
                 ? "ERROR_CITY_HAVE_NOT_GREETING_MATE"
             : User.Instance.Navigators.IsInviteMateNormal() ? "ERROR_CANT_USE_IT_NOW" : null;
-        if (why != null) PublicUIMethod.SetPopUpAlarmMsg(Text(why));
-        else SendBytes(b =>
-            b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: ticket, ItemNum: 1, ItemCurNum: Inventory.Instance.GetItemKindNum(ticket))));
+        if (why != null)
+        {
+            PublicUIMethod.SetPopUpAlarmMsg(Text(why));
+            return;
+        }
+        Ask(b => b.GS_ITEM_USE_REQ(b.USE_ITEM(ItemKind: ticket, ItemNum: 1, ItemCurNum: Inventory.Instance.GetItemKindNum(ticket))), null,
+            (Fb.GS_SHIP_MATE_INVITE_ITEM_USE_NFY _) => { });
     }
 
     static string WhereToGet(int ticket)

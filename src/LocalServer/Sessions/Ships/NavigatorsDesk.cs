@@ -57,7 +57,7 @@ sealed class NavigatorsDesk : Desk
     /// <summary>An invitation brings somebody; a sealed one somebody famous.</summary>
     internal void Invite(int ticket)
     {
-        if (!NavigatorsCome || IsAtTheDoor)
+        if (!NavigatorsCome || IsAtTheDoor || Me.Navigators.Exists(mate => mate.MetAt == 0 && mate.Row?.IsUnique() != true))
         {
             At<BagDesk>().Refuse(ticket);
             return;
