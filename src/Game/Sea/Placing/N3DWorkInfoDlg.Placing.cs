@@ -25,6 +25,7 @@ public sealed partial class N3DWorkInfoDlg
         var drag = _preview.Node.Get<FieldObjectDrag>()!;
         drag.Cancelled = Cancel;
         drag.Moves = held => Node.Get<Panel>()?.Alpha = held ? 0.25f : 1;
+        UIFormManager.Instance.FindUIForm<MainBottomDlg>()?.ShowAlarmInfo();   // it makes room at once
     }
 
     /// <summary>It begins where it can stay.</summary>

@@ -18,7 +18,8 @@ public sealed partial class MainBottomDlg
     public void ShowAlarmInfo()
     {
         ShowOlderChats();
-        var isRingOpen = UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>() is { Visible: true, Closing: false };
+        var isRingOpen = UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>() is { Visible: true, Closing: false }
+            || UIFormManager.Instance.FindUIForm<N3DWorkInfoDlg>() is { IsPlacing: true };
         var alarm = Stage == eMAINBOTTOM_STAGE.eMAINBOTTOM_STAGE_FIELD && !isRingOpen ? AlarmQueue.Instance.Current : null;
         var isPlace = alarm is { m_eType: AlarmInfo.eTYPE.MERMAIDISLE };
         if (alarm != null) SetText(isPlace ? Components.Label_Coordinate : Components.Label_Notice, alarm.GetMessage());
