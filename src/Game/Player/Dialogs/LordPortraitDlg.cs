@@ -29,9 +29,9 @@ public sealed class LordPortraitDlg : UIForm
         BindButton(Components.Button_UseItem, () => Change(0));
     }
 
-    public override void Open(UIForm[]? prevUIForms)
+    public override void Open()
     {
-        base.Open(prevUIForms);
+        base.Open();
         _faces.SetData(TableLordCharacterInfo.Instance.GetList());
         SetText(Components.Label_GoldNum, TableConstData.Instance.CONST_LORD_PORTRAIT_CHANGE_GOLD, true);
         Choose(User.Instance.LORD.GetImage());
