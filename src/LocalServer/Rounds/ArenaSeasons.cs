@@ -25,7 +25,7 @@ sealed class ArenaSeasons(LocalServer server) : Round<ArenaRun>(server)
     protected override int Remembered(Term term) => 1;
 
     public List<Ranked> RankingOf(int season) => Ranked.Sorted(Server.State.Lords
-        .Where(player => player.Arena.Season == season && player.Arena.Battles > 0)
+        .Where(player => player.Arena.Season == season && (player.Arena.Battles > 0 || player.Arena.Points > 0))
         .Select(player => new Ranked(Server.Chat.WithAlliance(Person.Of(player)), player.Arena.Points))
         .Concat(Person.AllNeighbours.Select(who => new Ranked(Server.Chat.WithAlliance(who), PointsOf(who, season)))));
 
