@@ -12,8 +12,8 @@ public sealed partial class N3DWorkInfoDlg : UIForm
 
     public enum Components
     {
-        GuildBuilding, Button_Confirm, Button_Cancel, Label_Confirm,
-        Course_Move, Button_Confirm_2, Button_Cancel_2, Label_Confirm_1, Label_Confirm_2, Price, Sprite_Gord, Sprite_Item,
+        GuildBuilding, Button_Confirm, Button_Cancel, Label_Confirm, Label_Cancel,
+        Course_Move, Button_Confirm_2, Button_Cancel_2, Label_Confirm_1, Label_Confirm_2, Label_Cancel_2, Price, Sprite_Gord, Sprite_Item,
         GuildCannon, Button_Confirm2, Button_Left, Button_Right, GuildCannonLaunch, Button_Launch,
         GuildCannonTimer, Rotation_Time, Button_Rotation_Time_Gage, Label_Time_Rotation, Launch_Time, Button_Launch_Time_Gage,
         Label_Time_Launch,
@@ -41,10 +41,11 @@ public sealed partial class N3DWorkInfoDlg : UIForm
 
     public override void BindUIEvents()
     {
-        BindButton(Components.Button_Confirm, Confirm);
-        BindButton(Components.Button_Confirm_2, Confirm);
-        BindButton(Components.Button_Cancel, Cancel);
-        BindButton(Components.Button_Cancel_2, Cancel);
+        // Names and price belong to their buttons: beside these a tap calls it off
+        foreach (var part in (Components[])[Components.Button_Confirm, Components.Label_Confirm, Components.Button_Confirm_2,
+            Components.Label_Confirm_1, Components.Price]) BindButton(part, Confirm);
+        foreach (var part in (Components[])[Components.Button_Cancel, Components.Label_Cancel, Components.Button_Cancel_2,
+            Components.Label_Cancel_2]) BindButton(part, Cancel);
         BindGuild();
     }
 
