@@ -97,6 +97,7 @@ public sealed class TutorialManager : NrTSingleton<TutorialManager>
     bool IsBusy(TutorialGuide guide) =>
         (guide.Answers ? Clock.Now < _touched + Blink : !IsAtRest || Clock.Now < _taught + Leisure)
         || !guide.Answers && UIFormManager.Instance.isShow<MainBuildSelectDlg>()
+        || !guide.Answers && GameMain.IsTerritoryStage && !TerritoryStage._InitComplete   // what he is shown at his return comes first
         || UIFormManager.Instance.isShow<StoryDialogBoxDlg>();
 
     public void Release()

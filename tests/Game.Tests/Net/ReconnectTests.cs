@@ -131,18 +131,21 @@ public sealed class ReconnectTests : IDisposable
     }
 
     [Fact]
-    public void A_castle_that_rose_while_nobody_was_there_is_celebrated()
+    public void A_castle_that_rose_while_nobody_was_there_is_celebrated_before_the_next_lesson()
     {
+        const int aboutForests = 7;
         Order(eCOMMAND_TYPE.EXTEND_TYPE, KIND_BUILD_CASTLE, 1);
         _me.Works[0].End += 1000;
         _client.Run(20);   // the server hears of the client
         _client.Net.Unplugged = true;
         _client.Server.Cut();
         EndWorks();
+        _me.Tutorials[aboutForests] = 0;
         _client.Run(1);
         _client.Net.Unplugged = false;
         SignInAnew();
         Celebrate();
+        _client.Until(() => TutorialManager.Instance.CurrentGuide is { IsRunning: true, Kind: aboutForests });
     }
 
     [Fact]
