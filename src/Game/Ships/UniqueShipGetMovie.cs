@@ -19,11 +19,18 @@ public sealed class UniqueShipGetMovie(long shipUID, int shipKind) : ShipArrival
 
     public override IEnumerator Play()
     {
-        yield return StoryTalks.Await(shipKind);
-        yield return Watch(UniqueShipFilmDlg.Show(shipKind));
+        Show(false);   // she is still at sea for those who wait for her
+        try
+        {
+            yield return StoryTalks.Await(shipKind);
+            yield return Watch(UniqueShipFilmDlg.Show(shipKind));
+        }
+        finally { Show(true); }
         if (_company.TryGetValue((eUniqueShipKind)shipKind, out var effect)
             && TerritoryController.Instance?.GetShipController(_ship) is { } ship)
             FXManager.Instance.AcquireInstanceManaged(effect, ship.Node, Lasts);
         yield return base.Play();
     }
+
+    void Show(bool on) => TerritoryController.Instance?.GetShipController(_ship)?.Node.On = on;
 }

@@ -87,9 +87,13 @@ public sealed class StoryTests : IDisposable
         while (TableStoryTriggerInfo.Instance.Get(End, last + 1) != null) last++;
         Me.Tale = new() { Id = End, Step = last };
         SendBytes(b => b.GS_STORY_STEP_COMPLETE_REQ(End, last));
+        _client.Until(() => forms.isShow<StoryDialogBoxDlg>());
+        var ship = TerritoryController.Instance!.GetShipController(Me.Ships[^1].Id)!.Node;
+        Assert.False(ship.OnInScene);
         Listen();   // they see his ship coming
         _client.Until(() => forms.isShow<UniqueShipFilmDlg>());
         _client.Until(() => forms.isShow<StoryResultDlg>());
+        Assert.True(ship.OnInScene);
         forms.CloseUIForm<StoryResultDlg>();
         StoryTalks.TellRest();
         _client.Until(() => forms.isShow<StoryDialogBoxDlg>() || forms.isShow<RookShadowDlg>());
