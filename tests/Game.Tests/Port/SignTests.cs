@@ -118,6 +118,22 @@ public class SignTests
     }
 
     [Fact]
+    public void The_notice_board_can_be_read_while_the_camera_rests_on_the_castle()
+    {
+        using var client = new TestClient();
+        ((HeadlessBackend)Display.Backend).Resize(480, 900);
+        client.EnterPort("admiral");
+        client.In(() => Of(GameDefine.KIND_BUILD_CASTLE).Focus(onlymove: true));
+        client.Run(2);
+        var board = client.In(() => Over(GameDefine.KIND_BUILD_NOTICEBOARD));
+        client.In(() => board.GetGameObject(HeadupDlg.Components.Dialogue)!.On = true);
+        client.Run(0.5f);
+        var chat = Node.FindActive("Button_chatback01")!.Get<Cell>()!;
+        var (news, line) = client.In(() => (Covers(board.Bubble!), Covers(chat)));
+        Assert.InRange(news.Y, line.Top, line.Top + news.Height);
+    }
+
+    [Fact]
     public void Who_walks_past_the_notice_board_has_his_name_beside_its_news_its_name_and_its_menu()
     {
         using var client = new TestClient();

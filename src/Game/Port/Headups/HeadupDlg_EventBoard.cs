@@ -49,6 +49,8 @@ public sealed class HeadupDlg_EventBoard : BuildingHeadupDlg
     protected override void LateFrame()
     {
         if (IsFlag(State.FOUND) && TutorialManager.Instance.IsRunningGuide()) SetControl();
+        if (Bubble is { Node: var news, Height: var height })
+            news.LocalPos = news.LocalPos with { Y = SceneSign.Upward(Node, height / 2) };
         base.LateFrame();
     }
 

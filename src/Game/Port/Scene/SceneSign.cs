@@ -45,6 +45,10 @@ static class SceneSign
         return MathF.Abs(way) <= most + 1 ? way : null;
     }
 
+    /// <summary>How far a part rises to stand above the bars at the lower edge, as long as it still touches the sign's middle.</summary>
+    public static float Upward(Node sign, float half) => Seen(sign) is { } seen
+        ? Math.Clamp(half - (seen.Middle.Y - RingMenu.Bottom / UiRoot.PixelSize) / seen.Unit, 0, half) : 0;
+
     /// <summary>What other words cover around a sign's middle, in its own units; null while one of the two is behind the camera.</summary>
     public static Rect? Covered(Node sign, Cell words)
     {

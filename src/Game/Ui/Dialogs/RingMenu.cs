@@ -10,7 +10,8 @@ public abstract class RingMenu : UIForm
     /// <summary>
     /// What bars and buttons take up at the screen's edges, in units of the forms; those at the side make room for many buttons.
     /// </summary>
-    const float Side = 10, WideSide = 116, Top = 130, Bottom = 246;
+    const float Side = 10, WideSide = 116, Top = 130;
+    public const float Bottom = 246;
 
     List<MenuButton> _buttons = [];
     Node? _effect;

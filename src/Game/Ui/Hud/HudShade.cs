@@ -63,6 +63,7 @@ sealed class HudShade
         Add(camera, UIFormManager.Instance.FindUIForm<MainTopDlg>());
         Add(camera, UIFormManager.Instance.FindUIForm<MainBottomDlg>());
         Add(camera, UIFormManager.Instance.FindUIForm<MainWorkerDlg>());
+        Add(camera, UIFormManager.Instance.FindUIForm<MainReportDlg>());
         Add(camera, UIFormManager.Instance.FindUIForm<OperateFleetDlg>());
         if (GameCameraController.Instance?.GetCamera(GameCameraController.CameraLayerType.C4) is { } scene
             && UIFormManager.Instance.FindUIForm<MainFieldSelectDlg>()?.Node is { OnInScene: true } ring
