@@ -166,7 +166,11 @@ public sealed partial class Alliances
         foreach (var session in server.Sessions)
             if (session.Player is { } player && (alliance.Members.ContainsKey(player.Uid) || session.At<SeaDesk>().Sees(tower.X, tower.Y)))
                 session.At<AllianceHousesDesk>().TellFired(alliance, tower, seen, gunner);
-        if (left == 0 || Neighbours.HullOf(after) == 0) raider.TurnBack(server);
+        if (left == 0 || Neighbours.HullOf(after) == 0)
+        {
+            if (!raider.Fleet.GoesHome) raider.Session?.At<FleetsDesk>().TellWhy(raider.Fleet, "SYSTEM_MAIL_IN_VAIN_TOWER");
+            raider.TurnBack(server);
+        }
         else raider.Tell(server);   // all see what has become of his ships
         if (server.Rallies.Find(seen.Rally) is { } rally) server.Rallies.Show(rally);
         return R_OK;

@@ -216,13 +216,16 @@ sealed partial class FleetsDesk : Desk
     /// <summary>What the fleet was sent for is no longer to be had; its lord reads why.</summary>
     internal void SailHome(Fleet fleet, string why)
     {
-        At<MailDesk>().Deliver(new()
-        {
-            Category = eMAIL_CATEGORY.REPORT, Title = "SYSTEM_MAIL_IN_VAIN_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = why,
-            Facts = { new($"{fleet.ToX}:{fleet.ToY}") },
-        });
+        TellWhy(fleet, why);
         SailHome(fleet);
     }
+
+    /// <summary>A letter about a voyage for nothing.</summary>
+    internal void TellWhy(Fleet fleet, string why) => At<MailDesk>().Deliver(new()
+    {
+        Category = eMAIL_CATEGORY.REPORT, Title = "SYSTEM_MAIL_IN_VAIN_TITLE", Sender = "SYSTEM_MAIL_FROM_HARBOURMASTER", Text = why,
+        Facts = { new($"{fleet.ToX}:{fleet.ToY}") },
+    });
 
     internal static byte WayHome(Fleet fleet) =>
         (byte)(_voyages.TryGetValue(fleet.Command, out var voyage) ? voyage.Home : eFIELD_MOVE_RETURN.RETURN_COMMON);
