@@ -123,9 +123,7 @@ public sealed class MainShipyardDlg : UIForm
         if (!Researched(ship))
             yield return Requirement.Research(ship.unlockSkill.kind, ship.unlockSkill.count);
         if (IsFull)
-            yield return new($"icon_Building_{KIND_BUILD_DOCK:D2}", string.Format(Text("UI_DOCK_SHIP_NUM_DESC1"),
-                Territory.Instance.GetBuildLevelFromKind(KIND_BUILD_DOCK), User.Instance.Ships.MaxOwnerbleShipCount()), false,
-                () => GoTo(KIND_BUILD_DOCK));
+            yield return new($"icon_Building_{KIND_BUILD_DOCK:D2}", PublicMethod.WhyNoBerth, false, () => GoTo(KIND_BUILD_DOCK));
     }
 
     /// <summary>The last ship must be launched before the next one is begun.</summary>
