@@ -84,13 +84,18 @@ public static partial class HttpRequest
         done?.Invoke(info, null);
     }
 
-    /// <summary>Keeps a picture; the oldest go when there are too many.</summary>
+    static readonly Lock _saving = new();
+
+    /// <summary>Keeps a picture; the oldest go when there are too many. One after the other, for each looks at the others' files.</summary>
     static void Save(string root, string file, byte[] bytes)
     {
-        SafeFile.Write(file, bytes);
-        var kept = new DirectoryInfo(root).EnumerateFiles("*", SearchOption.AllDirectories).OrderByDescending(old => old.LastWriteTimeUtc);
-        var sum = 0L;
-        foreach (var old in kept)
-            if ((sum += old.Length) > MostKept) old.Delete();
+        lock (_saving)
+        {
+            SafeFile.Write(file, bytes);
+            var kept = new DirectoryInfo(root).EnumerateFiles("*", SearchOption.AllDirectories).OrderByDescending(old => old.LastWriteTimeUtc);
+            var sum = 0L;
+            foreach (var old in kept)
+                if ((sum += old.Length) > MostKept) old.Delete();
+        }
     }
 }
