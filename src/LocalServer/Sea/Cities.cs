@@ -72,12 +72,19 @@ public sealed class Cities(LocalServer server)
     public void Book(int kind, long count, long price)
     {
         if (Find(kind) is not { } city) return;
-        if (server.Alliances.Find(city.Holder) is { } holder) holder.Tax += count * ((price * city.Toll + 99) / 100);
+        TakeToll(city, count, price);
         var day = LastDays(city)[^1];
         day.Count += count;
         day.Silver += count * price;
         day.Toll = TollOf(kind);
     }
+
+    void TakeToll(City city, long count, long price) =>
+        server.Alliances.Find(city.Holder)?.Tax += count * ((price * city.Toll + 99) / 100);
+
+    /// <summary>What a city's goods are worth today, one with the other.</summary>
+    long UsualPrice(int kind) =>
+        (long)(Markets.Row(kind)?.dictValues.Keys.Select(good => server.Markets.Price(kind, good)).DefaultIfEmpty().Average() ?? 0);
 
     /// <summary>What others trade on a day, before it is known how large the city is.</summary>
     const int Quiet = 120, Busy = 400;
@@ -85,7 +92,7 @@ public sealed class Cities(LocalServer server)
     /// <param name="place">The city's place among all: the later ones are larger.</param>
     static long Usual(int place, int goods) => goods * (2 + place) / 2;
 
-    /// <summary>The trade up to today: people trade on every day, whether a player does or not.</summary>
+    /// <summary>The trade up to today: people trade on every day, whether a player does or not, and pay their toll.</summary>
     public List<City.Trade> LastDays(City city)
     {
         var (today, place) = (LocalServer.Now / OneDay, server.State.Cities.IndexOf(city));
@@ -93,7 +100,9 @@ public sealed class Cities(LocalServer server)
         {
             // Of a generator whose neighbouring seeds are strangers: else each day had as much more than the one before
             var goods = new WellRandom.Random((int)day * 31 + city.Kind).Range(Quiet, Busy);
-            city.Days.Add(new() { Day = day, Count = Usual(place, goods), Toll = TollOf(city.Kind) });
+            var usual = Usual(place, goods);
+            city.Days.Add(new() { Day = day, Count = usual, Toll = TollOf(city.Kind) });
+            TakeToll(city, usual, UsualPrice(city.Kind));
         }
         city.Days.RemoveRange(0, Math.Max(0, city.Days.Count - KeptDays));
         return city.Days;
@@ -131,6 +140,7 @@ public sealed class Cities(LocalServer server)
     {
         foreach (var city in All)
         {
+            LastDays(city);   // each day's toll is for who holds it then
             var overdue = LocalServer.Now - city.Since - Length(city.Stage);
             if (overdue < 0) Muster(city);   // ships that have held out to the end may leave with it
             // After days in which nobody was there the wars come one after the other, not all at once

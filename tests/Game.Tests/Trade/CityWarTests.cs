@@ -219,5 +219,8 @@ public sealed class CityWarTests : IDisposable
         var before = mine.Tax;
         server.Cities.Book(Saltmere, count: 10, price: 100);
         Assert.Equal(before + 50, mine.Tax);
+        city.Days[^1].Day--;
+        server.Cities.LastDays(city);   // others trade there on each day
+        Assert.True(mine.Tax > before + 50);
     }
 }
