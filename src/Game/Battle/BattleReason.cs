@@ -14,15 +14,17 @@ static class BattleReason
                 Say("UI_REPLAY_DECIDED_HUNT", Lost(before.Defender), Lost(before.Attacker)),
             BattlePhase.SeaFire when before is SeaFireRecord fire && Emptied(fire, lost) => Text("UI_REPLAY_DECIDED_CREWS"),
             BattlePhase.SeaFire => Say("UI_REPLAY_DECIDED_FIRE", Lost(lost), Lost(won)),
-            BattlePhase.SeaCombat => Say("UI_REPLAY_DECIDED_BOARDING", won.GetShipUnitCount(), lost.GetShipUnitCount()),
+            BattlePhase.SeaCombat => Fought("UI_REPLAY_DECIDED_BOARDING", won.GetShipUnitCount(), lost.GetShipUnitCount()),
             BattlePhase.FortressFire when winner == WinType.ATTACK && before is FortressFireRecord { Turns: [.., { WallDurability: > 0 }] }
                 => Text("UI_REPLAY_DECIDED_GARRISON"),
             BattlePhase.FortressFire => Text(winner == WinType.ATTACK ? "UI_REPLAY_DECIDED_BREACH" : "UI_REPLAY_DECIDED_WALL"),
-            BattlePhase.LandingCombat => Say("UI_REPLAY_DECIDED_LANDING", won.GetTotalUnitCount(), lost.GetTotalUnitCount()),
+            BattlePhase.LandingCombat => Fought("UI_REPLAY_DECIDED_LANDING", won.GetTotalUnitCount(), lost.GetTotalUnitCount()),
             _ => "",
         };
 
         string Say(string key, int first, int second) => string.Format(Text(key), first, second);
+        // Fewer win when they are better
+        string Fought(string key, int winners, int losers) => Say(winners < losers ? key + "_FEW" : key, winners, losers);
         // A hull loses no more than it had, however much was fired at it
         int Lost(CombatUser side) => side.m_ListShips.Sum(ship => before is SeaFireRecord fire
             && fire.Reports.TryGetValue(ship.GetShipUID(), out var report) ? Math.Min(report.sum_HitDamage, ship.GetCurDurability()) : 0);
