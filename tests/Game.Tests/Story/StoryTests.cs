@@ -229,6 +229,10 @@ public sealed class StoryTests : IDisposable
         _client.Tap("Button_Right_00");   // Rook, for one, knows nothing of lies
         Listen();
         Assert.Single(Me.Mails!, IsHers);
+        User.Instance.Story.m_story_ClearedIDs.Add(First);
+        MailboxDlg.Open(eMAIL_CATEGORY.MESSAGE, Me.Mails!.Find(IsHers)!.Id);
+        _client.Until(() => Node.FindActive("MailText") != null);
+        Assert.Null(Node.FindActive("Button_Right_00"));   // she has no use for him any more
     }
 
     [Fact]

@@ -20,7 +20,9 @@ public sealed class MailContents_System : IMailContents
 
     /// <summary>What can be copied from a coupon.</summary>
     public string CouponCode => _type == eMAIL_TYPE.MAIL_TYPE_COUPON_CODE ? _info?.Params.FirstOrDefault()?.Value ?? "" : "";
-    public bool LeadsToRook => _type == eMAIL_TYPE.MAIL_TYPE_ILVESA_STORY && _info?.Text == LetterFromIlvesa;
+    /// <summary>Until he has been of use to her.</summary>
+    public bool LeadsToRook => _type == eMAIL_TYPE.MAIL_TYPE_ILVESA_STORY && _info?.Text == LetterFromIlvesa
+        && !User.Instance.Story.IsClearStory(StoryOrder.Id(5, 1));
     /// <summary>What the button says that leads to the castle.</summary>
     public string CastleButton => Text(_info?.Params.FirstOrDefault()?.Value ?? "SYSTEM_MAIL_TELEPORT_MYCITY_BUTTON");
 
