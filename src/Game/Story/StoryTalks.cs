@@ -54,14 +54,17 @@ public static class StoryTalks
         new(24, Place.Cave, "CH3_EP4_SYSTEM_NOTICE", "-"),
         new(31, Place.Cave, "CH4_EP1_EPILOGUE", "RLIIRILI"), new(31, Place.Harbour, "CH4_EP1_EPILOGUE", "LRLRLR", First: 9),
         new(32, Place.Cave, "CH4_EP2_EPILOGUE", "ILILIRIRRIRIRLILILLLI"),
-        new(33, Place.Cave, "CH4_EP3_EPILOGUE", "ILIRILRLIIL"), new(33, Place.Harbour, "CH4_EP3_EPILOGUE", "MLRMRLRM", First: 12),
+        new(33, Place.Cave, "CH4_EP3_EPILOGUE", "ILIRILRLIIL"), new(33, Place.Harbour, "CH4_EP3_EPILOGUE", "RLRM", First: 16),
         new(41, Place.Cave, "CH5_EP1_EPILOGUE", "ILII"), new(42, Place.Cave, "CH5_EP2_EPILOGUE", "ILI"),
         new(43, Place.Cave, "CH5_EP3_EPILOGUE", "ILILI"),
         new(43, Place.Harbour, "CH5_EVENT_CONVERSATION", "LR", First: 12), new(43, Place.Harbour, "CH5_OBTAIN_EVENT", "RMLCRCR"),
     ];
 
     /// <summary>What is said on the quay until the ship comes in that a part has brought home.</summary>
-    static readonly Talk[] _awaiting = [new(43, Place.Harbour, "CH5_EVENT_CONVERSATION", "RLMRLRLRMRM")];
+    static readonly Talk[] _awaiting =
+    [
+        new(33, Place.Harbour, "CH4_EP3_EPILOGUE", "MLRM", First: 12), new(43, Place.Harbour, "CH5_EVENT_CONVERSATION", "RLMRLRLRMRM"),
+    ];
 
     static IEnumerable<StoryScriptInfo> Lines(Talk talk) =>
         talk.Speakers.Select((who, i) => new StoryScriptInfo(_people[who], $"STORYMODE_{talk.Key}_{talk.First + i:D2}"));
@@ -79,8 +82,9 @@ public static class StoryTalks
     /// <param name="place">Without one they tell the rest, wherever that is.</param>
     public static void HearBefore(int story, Place? place, Action then)
     {
-        Place[] unheard =
-            [.. new[] { Place.Harbour, Place.Cave }.Where(there => (place == null || place == there) && !IsHeard(story, there))];
+        // Where nothing is said, the mark stays free for the talk of those who wait for the ship
+        Place[] unheard = [.. new[] { Place.Harbour, Place.Cave }.Where(there =>
+            (place == null || place == there) && !IsHeard(story, there) && Lines(_before, story, there).Length > 0)];
         StoryScriptInfo[] lines = [.. unheard.SelectMany(there => Lines(_before, story, there))];
         if (lines.Length == 0)
         {

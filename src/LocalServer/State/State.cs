@@ -135,8 +135,16 @@ public sealed class State : Stored
             RenewPurses();
             RenewPresents();
         }
-        Version = 13;
+        if (Version < 14) RenewTalks();
+        Version = 14;
         Abroad?.Renew();
+    }
+
+    /// <summary>Whoever had sailed to the Tenacity's last fight counted as told that she comes home.</summary>
+    void RenewTalks()
+    {
+        const int LastFight = 33;
+        foreach (var player in Players) player.Tutorials.Remove(StoryOrder.Mark(LastFight, after: false, inCave: false));
     }
 
     /// <summary>

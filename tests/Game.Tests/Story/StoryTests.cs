@@ -124,6 +124,19 @@ public sealed class StoryTests : IDisposable
     }
 
     [Fact]
+    public void Who_left_before_the_Tenacity_came_in_hears_first_that_she_is_there()
+    {
+        const int LongWayHome = 33;
+        _client.EnterPort("ann");
+        StoryTalks.HearBefore(LongWayHome, null, () => { });
+        Listen();
+        TutorialManager.Instance.UpdateTutoServerInfo(StoryOrder.Mark(LongWayHome, after: true, inCave: false), 0);
+        StoryTalks.TellRest();
+        _client.Until(() => UIFormManager.Instance.isShow<StoryDialogBoxDlg>());
+        Assert.Contains("Come quickly", _client.Text("Label_Detail"));
+    }
+
+    [Fact]
     public void A_part_is_played_from_the_bottle_to_its_reward()
     {
         const int ivoryDice = 4006;
