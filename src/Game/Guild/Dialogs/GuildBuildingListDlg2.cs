@@ -101,7 +101,28 @@ public sealed class GuildBuildingListDlg2 : GuildForm
             Refuse("UI_GUILD_BUILD_AUTHORITY");
             return;
         }
-        N3DWorkInfoDlg.OpenAt(new(N3DWorkInfoDlg.WorkInfoFlag.GuildCannon), new(x + 0.5f, 0, y + 0.5f));
+        if (GameMain.IsStoryStage)
+        {
+            Refuse("ERROR_STORYMODE_ITEM_UNAVAILABLE");
+            return;
+        }
+        if (Mine.GetLocationBuildInfoFromCell(x, y) is { } tower && ServerClock.Left(tower.Turned) > 0)
+        {
+            Refuse("ERROR_GUILDCANNONTOWER_CHANGE_ANGLE_LIMIT_TIME");
+            return;
+        }
+        var place = new Vector3(x + 0.5f, 0, y + 0.5f);
+        if (!GameMain.IsFieldStage)
+        {
+            if (!User.Instance.CheckCanMoveToField()) return;
+            Territory.Instance.ReserveFieldChangeEvent(Turn, FieldEventType.eFieldOnUpdate);
+            GoTo(place);
+            return;
+        }
+        if (UIFormManager.Instance.isShow<GuildBuildingListDlg2>()) GoTo(place);   // else he has it before him
+        Turn();
+
+        void Turn() => N3DWorkInfoDlg.OpenAt(new(N3DWorkInfoDlg.WorkInfoFlag.GuildCannon), place);
     }
 
     public static void AskToWithdraw(int x, int y, Action done)
