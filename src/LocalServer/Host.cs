@@ -47,6 +47,7 @@ public sealed class Host : IDisposable
     {
         _server.Prepare();
         while (!end.WaitHandle.WaitOne(StepMs)) Step();
+        Step();   // what a client has sent last
         _server.Save();
     }
 

@@ -27,6 +27,7 @@ public sealed partial class GameMain
     protected override void AppQuit()
     {
         if (RealTime.time > PublicMethod.ONE_HOUR) Log.Info($"The game ends after {RealTime.time / PublicMethod.ONE_HOUR:F2} hours");
+        SendOptionDataToServer();
         ReleaseSpecialWeatherFx();
         if (!LoginStageWorker.Instance.GetAuthEndCheck()) Connector.Instance.AuthEnd();
         Connector.Instance.Stop();
