@@ -152,6 +152,8 @@ public sealed partial class UIFormManager : Component
         if (form is { IsStatic: false, IsOutOfView: true }) form.Show();   // bars come back with the last page
         form.Visible = true;
         form.MeanAnew();
+        if (form is { IsStatic: false, Manner.Idle: false } && Input.KeyDown(Key.Enter))
+            TextInput.Selection?.RemoveFocus();   // the next Enter is for what this one has opened
         if (!form.IsStatic) SetPanelDepth_ByLastDepth(form);
         if (!list_uiOpened.Contains(form)) list_uiOpened.Add(form);
         if (form.Node.Tag == UIShadedLayer.Tag) UIShadedLayer.Show(form.Node);
