@@ -364,7 +364,9 @@ public sealed partial class LocalServer
     {
         State.Renew();
         State.Prove();
-        var away = State.SavedByClock == 0 ? 0 : Math.Max(0, DateTimeOffset.UtcNow.ToUnixTimeSeconds() - State.SavedByClock);
+        // A clock that is not behind the game's own time is right now, whatever it was when that was saved
+        var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+        var away = State.SavedByClock == 0 || now >= State.SavedAt ? 0 : Math.Max(0, now - State.SavedByClock);
         FollowTime(from: DateTime.UnixEpoch.AddSeconds(State.SavedAt + away));
         var saved = DateTime.UnixEpoch.AddSeconds(State.SavedAt);
         _lived = IsAbroad ? Home._lived : State.SavedAt > 0 && saved < Clock.UtcNow ? saved : Clock.UtcNow;

@@ -75,18 +75,22 @@ public sealed class SavingTests : IDisposable
         Assert.Equal(me.Bread, Saved().Bread);
     }
 
-    [Fact]
-    public void Time_goes_on_while_the_game_is_closed_also_after_the_clock_was_wrong()
+    const int Month = 30 * 86400;
+
+    /// <param name="saved">When the game was saved by its own time, seen from now; <paramref name="clock"/> is what the machine's clock said.</param>
+    [Theory]
+    [InlineData(Month, -45, Month + 45)]   // it is right again after it was ahead
+    [InlineData(-45, -Month, 0)]   // or behind
+    public void Time_goes_on_while_the_game_is_closed_also_after_the_clock_was_wrong(int saved, int clock, int goesOn)
     {
         var now = DateTimeOffset.UtcNow.ToUnixTimeSeconds();
-        const int month = 30 * 86400, away = 45;
         Directory.CreateDirectory(Path.GetDirectoryName(Kept)!);
-        File.WriteAllText(Kept, $$"""{ "SavedAt": {{now + month}}, "SavedByClock": {{now - away}}, "Players": [ null, { "Uid": 5, "Mails": [ null ] } ] }""");
+        File.WriteAllText(Kept, $$"""{ "SavedAt": {{now + saved}}, "SavedByClock": {{now + clock}}, "Players": [ null, { "Uid": 5, "Mails": [ null ] } ] }""");
         var world = new World();
         using var _ = world.Enter();
         Log.Sink = (_, _) => { };
         var server = new GaleHarbour.Server.LocalServer(world, Kept);
-        Assert.InRange(GaleHarbour.Server.LocalServer.Now, now + month + away, now + month + away + 20);
+        Assert.InRange(GaleHarbour.Server.LocalServer.Now, now + goesOn, now + goesOn + 20);
         Assert.Empty(Assert.Single(server.State.Players).Mails!);   // and what says nothing is not read
     }
 
