@@ -56,9 +56,12 @@ public abstract class ILoginDlg : UIForm
         (id.Value, password.Value) = (Prefs.GetText(LastLoginID), "");
         if (Prefs.AreAnew) SetText(Components.Label_New, Caption.Translate("Sign in as always: only the settings were damaged."));
         id.SelectOnTab = password.Node;
-        password.SelectOnTab = GetControl<TextInput>(Components.Input_Again).Node;
         GetControl<TextInput>(Components.Input_Again).Submits.Add(OnClick_Login);
-        id.Submits.Add(() => password.IsSelected = true);
+        id.Submits.Add(() =>
+        {
+            if (password.Value == "") password.IsSelected = true;
+            else OnClick_Login();
+        });
         password.Submits.Add(OnClick_Login);
         SetActive(Components.Label_Ver, false);
         Node.Find("Back")!.Get<Widget>()!.Color = Color.Hex("27455F");   // the sky, until there is a picture
