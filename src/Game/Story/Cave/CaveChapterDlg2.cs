@@ -5,7 +5,8 @@ public sealed class CaveChapterDlg2 : UIForm
 {
     public enum Components
     {
-        Button_Return, Sheet, Label_ChapterID, Label_EpisodeTitle, Grid_Episodes, Label_Contents, Reward1, Reward2, Reward3, Reward4,
+        Button_Return, Sheet, Label_ChapterID, Label_EpisodeTitle, Grid_Episodes, Label_Contents, Label_Reward,
+        Reward1, Reward2, Reward3, Reward4,
         Sprite_Item1, Sprite_Item2, Sprite_Item3, Sprite_Item4, Label_Item1, Label_Item2, Label_Item3, Label_Item4,
         Button_Start, Button_Continue, Button_Restart, Label_Start, Label_Continue, Label_Restart,
     }
@@ -72,8 +73,10 @@ public sealed class CaveChapterDlg2 : UIForm
         SetText(Components.Label_Contents, obstacle != "" ? obstacle : Text(part.Row.Contents));
         SetTextColor(Components.Label_Contents, obstacle != "" ? Theme.Bad : Theme.Ink);
         // Only the first time is paid
-        _rewards.Show(part.IsDone ? [] : [.. part.Row.ItemRewards.Where(reward => reward.Quantity > 0)
-            .Select(reward => new Item(reward.Kind, reward.Quantity))]);
+        Item[] rewards = part.IsDone ? [] : [.. part.Row.ItemRewards.Where(reward => reward.Quantity > 0)
+            .Select(reward => new Item(reward.Kind, reward.Quantity))];
+        _rewards.Show(rewards);
+        SetActive(Components.Label_Reward, rewards.Length > 0);
         SetActive(Components.Button_Start, !part.IsUnderWay);
         SetActive(Components.Button_Continue, part.IsUnderWay);
         SetActive(Components.Button_Restart, part.IsUnderWay);
