@@ -132,11 +132,14 @@ public static class StoryTalks
     /// <summary>Who waits for a ship on the quay talks before she is seen.</summary>
     public static IEnumerator Await(int ship)
     {
+        const int BeforeTheQuay = 1;   // the berth in the middle
         var story = Parts.FirstOrDefault(story => TableStoryInfo.Instance.Get(story)!.UniqueShipKind == ship);
         var lines = Lines(_awaiting, story, Place.Harbour);
         if (lines.Length == 0 || !IsToHear(story, Place.Harbour)) yield break;
         var heard = false;
         StoryDialogBoxDlg.Say(lines, () => heard = true);
+        if (TerritoryController.Instance?.GetShipPositionDummy(BeforeTheQuay) is { } water)
+            GameCameraController.Instance?.SetTargetPos(GameCameraController.CamComponentType.Territory, water.Node.Pos);
         while (!heard) yield return null;
         TutorialManager.Instance.Remember(Mark(story, Place.Harbour));
     }

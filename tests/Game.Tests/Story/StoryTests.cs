@@ -90,7 +90,10 @@ public sealed class StoryTests : IDisposable
         _client.Until(() => forms.isShow<StoryDialogBoxDlg>());
         var ship = TerritoryController.Instance!.GetShipController(Me.Ships[^1].Id)!.Node;
         Assert.False(ship.OnInScene);
-        Listen();   // they see his ship coming
+        _client.Run(2);
+        var nearestBerth = TerritoryController.Instance.GetShipPositionDummy(1)!.Node.Pos;   // they stand on the quay
+        Assert.InRange(Vector3.Distance(GameCameraController.Instance!.Node.Pos, nearestBerth), 0, 1.5f);
+        Listen();   // and see his ship coming
         _client.Until(() => forms.isShow<UniqueShipFilmDlg>());
         _client.Until(() => forms.isShow<StoryResultDlg>());
         Assert.True(ship.OnInScene);
