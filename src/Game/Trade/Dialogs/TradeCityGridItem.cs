@@ -32,8 +32,8 @@ public sealed class TradeCityGridItem : Row<Ware>
         var best = ware.Best.Got;
         SetText(Components.Label_Cityname, best == 0 ? Text("UI_TRADE_NO_OTHER_PRICE")
             : string.Format(Text("UI_TRADE_BEST_ELSEWHERE"), Traders.CityName(ware.Best.City), best.ToString("N0")));
-        var profit = sells ? TradePrice.Profit(ware.Bought, ware.Price) : TradePrice.Profit(ware.Price, best);
-        SetActive(Components.Label_Profit02, sells || best > 0);
+        var profit = TradePrice.Profit(sells ? ware.Bought : ware.Price, best);
+        SetActive(Components.Label_Profit02, best > 0);
         SetText(Components.Label_Profit02, $"{profit:+0;-0;0}%");
         SetTextColor(Components.Label_Profit02, profit > 0 ? Theme.Good : profit < 0 ? Theme.Bad : Theme.InkDim);
         SetActive(Components.Recommend, !sells && profit > 0);
