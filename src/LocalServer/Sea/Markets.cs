@@ -16,7 +16,7 @@ sealed class Markets(State state)
     public static bool Sells(int city, int good) => TradePrice.Makes(city, good);
 
     /// <summary>How many the city has, or still wants.</summary>
-    public long Left(int city, int good) => Whole(city, good) - Moved(city, good);
+    public long Left(int city, int good) => Math.Max(0, Whole(city, good) - Moved(city, good));
 
     /// <summary>Where harbours have grown, cities have more for them: a voyage stays worth its time.</summary>
     long Whole(int city, int good) => (long)((Row(city)?.Get(good)?.TradeItemAmount ?? 0)
