@@ -185,8 +185,10 @@ public sealed partial class NrReceiveGame
             offer.SaveMonthRewardDays.Add(offer.SaveMonthRewardDays.Count + 1);
             MonthRewardShop.Changed();
         }
-        if (TableMonthlyBonusInfo.Instance.GetByKind(ack.ShopKind) is { } row)
-            PublicUIMethod.SetPopUpAlarmMsg(string.Format(Text("UI_CROW_BRINGS"), Text(row.Product_Title)));
+        if (TableMonthlyBonusInfo.Instance.GetByKind(ack.ShopKind) is not { } row) return;
+        var told = string.Format(Text("UI_CROW_BRINGS"), Text(row.Product_Title));
+        // There is a message for each day that he was away
+        if (UIFormManager.Instance.FindUIForm<PopUpAlarmDlg>()?.IsHeld(told) != true) PublicUIMethod.SetPopUpAlarmMsg(told);
     }
 
     void GS_USER_PAYBACKPOINT_REWARD_GET_ACK(Fb.GS_USER_PAYBACKPOINT_REWARD_GET_ACK ack)

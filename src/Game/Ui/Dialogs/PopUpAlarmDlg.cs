@@ -60,6 +60,9 @@ public sealed partial class PopUpAlarmDlg : UIForm
         new(contents, sprite, string.IsNullOrEmpty(atlas) ? type == UICom_AlarmInfo.ALARM_TYPE.PORTRAIT ? "Atlas_Portraits"
             : "Atlas_ZephWindow" : atlas, type, markup, sound);
 
+    /// <summary>The player will read that later.</summary>
+    public bool IsHeld(string contents) => _heldBack.Any(info => info.Contents == contents);
+
     /// <summary>What is on the screen or comes next is told later, from its beginning.</summary>
     public void GiveWay()
     {
