@@ -55,7 +55,7 @@ partial class Harbour
         [KIND_BUILD_POWCAMP] = new("Prison Camp", "Captured fighters may change their minds.", 30, 1.8, 8,
             level => [Curve(50, 1.15, level)]),
         // a beaten fleet and a half
-        [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded.", 30, 1.8, 4,
+        [KIND_BUILD_HOSPITAL] = new("Hospital", "Saves the wounded for whom a bed is free. The others are lost.", 30, 1.8, 4,
             level => [Curve(500 + 15 * (level - 1), 1.15, level)], 4),
         [KIND_BUILD_GAMBLINGHOUSE] = new("Gambling House", "Dice, and better luck next time.", 30, 1.8, 7, level => [level, Math.Round(100 * (Math.Pow(1.05, level - 1) - 1))]),
         [KIND_BUILD_TORPEDO] = new("Torpedo Works", "Small boats full of powder.", 30, 1.8, 15,
