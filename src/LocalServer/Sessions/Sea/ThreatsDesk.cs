@@ -68,7 +68,7 @@ sealed class ThreatsDesk : Desk
             !battle.AttackerWins && 2 * all.Ships.Count(ship => battle.Sound(ship) > 0) >= all.Ships.Length;
         if (SeaLife.All.First(thing => thing.What == Occupancy.Isle) is not { } any) return 0;
         for (var strength = Me.Castle.Level + Daring; strength > 0; strength--)
-            if (BattleForecast.Tries(Neighbours.AtSea(any, strength), [all]).All(HoldsOut))
+            if (BattleForecast.Tries(Neighbours.AtSea(any, strength), [all], BattleForecast.Many).All(HoldsOut))
                 return At<ScoutingDesk>().IsInFog ? (2 * strength + 2) / 3 : strength;
         return 0;
     }

@@ -10,7 +10,13 @@ public static class BattleForecast
 
     const int Hunter = -1;
 
-    static readonly int[] Seeds = [0x51A3C7, 0x2D94E1B, 0x7B13A5D, 0x19C6E37, 0x4EA95B2];
+    /// <summary>So many battles tell what is likely, and all of them what hardly ever happens.</summary>
+    const int Few = 5;
+    public const int Many = 20;
+
+    static readonly int[] Seeds = [0x51A3C7, 0x2D94E1B, 0x7B13A5D, 0x19C6E37, 0x4EA95B2,
+        0x34995EC, 0x307D947, 0xB95CA2, 0x3E988A5, 0x3DCC4E4, 0x3537187, 0x11CC651, 0x128A4D4,
+        0x1CB0B65, 0x364F58C, 0x1BBA3B6, 0x5F4EC0, 0x3FCF93, 0x2226D3A, 0x2F744DE];
 
     /// <summary>Whether these ships are enough for a monster.</summary>
     public static Odds Of(IEnumerable<ReportShip> fleet, NrMonsterDataInfo monster) => Of(fleet, ReportLord.Of(monster));
@@ -27,8 +33,8 @@ public static class BattleForecast
         Of(defender, Tries(attacker, [defender]), battle => !battle.AttackerWins);
 
     /// <summary>The same battle with other luck each time.</summary>
-    public static IEnumerable<FoughtBattle> Tries(ReportLord attacker, ReportLord[] defenders) =>
-        Seeds.Select(seed => FoughtBattle.Try(new(Encounter.IdOf(seed, 0), [attacker], defenders) { IsHunt = true }));
+    public static IEnumerable<FoughtBattle> Tries(ReportLord attacker, ReportLord[] defenders, int times = Few) =>
+        Seeds.Take(times).Select(seed => FoughtBattle.Try(new(Encounter.IdOf(seed, 0), [attacker], defenders) { IsHunt = true }));
 
     static Odds Of(ReportLord lord, IEnumerable<FoughtBattle> battles, Predicate<FoughtBattle> isWon)
     {
@@ -39,7 +45,7 @@ public static class BattleForecast
             foreach (var losses in lord.Ships.SelectMany(battle.Losses).Concat(battle.Losses(lord)))
                 (crew, left) = (crew + losses.Survived + losses.Injured + losses.Dead, left + losses.Survived);
         }
-        return won == 0 ? Odds.Lost : won < Seeds.Length ? Odds.Even : left < (1 - Easy) * crew ? Odds.Costly : Odds.Easy;
+        return won == 0 ? Odds.Lost : won < Few ? Odds.Even : left < (1 - Easy) * crew ? Odds.Costly : Odds.Easy;
     }
 
     /// <summary>The best ships first. Each fights the same enemy alone: what counts is how much she leaves of him, and he of her.</summary>
