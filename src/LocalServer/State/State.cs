@@ -136,7 +136,7 @@ public sealed class State : Stored
             RenewPresents();
         }
         if (Version < 14) RenewTalks();
-        Version = 14;
+        Version = Math.Max(Version, 14);
         Abroad?.Renew();
     }
 
