@@ -337,6 +337,9 @@ public sealed partial class LocalServer
     /// <summary>What players had done before cannot be read any more.</summary>
     internal bool HasLostAll => _file is { Lost: true };
 
+    /// <summary>Where all is kept; nothing when it is not.</summary>
+    internal string? Folder => _file?.Folder;
+
     void Tell(Action<Session> tell)
     {
         foreach (var session in _sessions)

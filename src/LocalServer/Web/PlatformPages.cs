@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using static GaleHarbour.Things;
 
@@ -24,7 +25,7 @@ public sealed class PlatformPages(LocalServer server)
             "Here captains would meet. This server runs on your own machine, so you are the only guest. Somebody has carved a word into the counter: FAIRWIND."),
         ["/help"] =
             ("Help",
-                "Your harbour lies in the game's data folder, in the file server.json. Copy that file while the game is closed, and you have a copy of the harbour; put it back, and all is as it was. If a page hangs, sign out and in again: nothing is lost. If the game is slow, switch off lively waves and shadows in the options. What a button does, its round question mark tells, and the guide book has a page for each house."),
+                "Your harbour and the key to it lie in {folder}. Copy that folder while the game is closed, and you have a copy of the harbour; put it back, and all is as it was. If a page hangs, sign out and in again: nothing is lost. If the game is slow, switch off lively waves and shadows in the options. What a button does, its round question mark tells, and the guide book has a page for each house."),
         ["/policy"] = ("Terms", "You play on your own machine and owe nobody anything."),
         ["/privacy"] = ("Privacy", "This game runs on your own machine. It sends nothing to anybody."),
         ["/odds"] = ("Chances", "Nothing in this shop is left to chance: you receive all that a page shows."),
@@ -79,7 +80,7 @@ public sealed class PlatformPages(LocalServer server)
         "/purse" => WebJson.WriteAnswer(new { status = 1, result = new { money = Purse(server.Accounts.Asker(query.GetValueOrDefault("uid"))) } }),
         "/token/alarmOn" or "/token/alarmOff" or "/token/set" => WebJson.WriteAnswer(new { status = 1, result = new { } }),
         _ when _texts.TryGetValue(page.StartsWith(HelpCentre) ? "/help" : page, out var text) =>
-            Encoding.UTF8.GetBytes($"<!doctype html><meta charset=utf-8><title>Gale Harbour</title><body style='font:18px sans-serif;max-width:40em;margin:3em auto'><h1>{text.Title}</h1><p>{text.Text}"),
+            Encoding.UTF8.GetBytes($"<!doctype html><meta charset=utf-8><title>Gale Harbour</title><body style='font:18px sans-serif;max-width:40em;margin:3em auto'><h1>{text.Title}</h1><p>{text.Text.Replace("{folder}", Folder)}"),
         _ => Pictures.GetValueOrDefault(page)?.Invoke(),
     };
 
@@ -87,6 +88,8 @@ public sealed class PlatformPages(LocalServer server)
     const string HelpCentre = "/hc/";
 
     string Address => server.Places.Web + "/plat";
+
+    string Folder => WebUtility.HtmlEncode(server.Folder ?? "the game's data folder");
 
     /// <summary>So many come when they are asked.</summary>
     const int Asked = 2;
