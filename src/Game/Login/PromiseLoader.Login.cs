@@ -97,9 +97,9 @@ public sealed partial class PromiseLoader
             while (worker.GetLoginTryType() == eAuthPlatformType.AUTH_PLATFORMTYPE_NONE) yield return null;
             if (dialog.IsSure || Connector.Instance.KnowsName(worker.GetUserLoginID()) is not { } asked) yield break;
             yield return Await("sign-in", () => asked.Done);
-            if (asked.Result is not { Result: NameAnswer.New }) yield break;
+            if (asked.Result is not { Result: NameAnswer.New or NameAnswer.Lost }) yield break;
             worker.SetLoginTryType(eAuthPlatformType.AUTH_PLATFORMTYPE_NONE);
-            dialog.AskIfNew();
+            dialog.AskIfNew(asked.Result.Result == NameAnswer.Lost);
         }
     }
 

@@ -29,7 +29,7 @@ public sealed class Accounts(LocalServer server)
             (_, r) => new SU_SERVER_MAINTENANCE_TEXT_ACK { ServerID = r.serverid, LanguageType = r.languagetype }),
         On<SU_PushToken_Set_REQ>("/pushtokenSet", (a, r) => a.Remember(r)),
         Ponder<PasswordChange>("/passwordChange", (a, r, said) => a.Change(r, said)),
-        On<NameQuestion>("/nameKnown", (a, r) => new NameAnswer { Result = a.Named(r.userID) == null ? NameAnswer.New : NameAnswer.Known }),
+        On<NameQuestion>("/nameKnown", (a, r) => new NameAnswer { Result = a.Knows(r.userID) }),
         On<SU_OUT_MEMBER_RESET_REQ>("/outmemberReset", (a, r) => a.Keep(r.userSN)),
     ];
 
@@ -71,6 +71,9 @@ public sealed class Accounts(LocalServer server)
     }
 
     Player? Named(string login) => Owner(player => player.Login == login);
+
+    int Knows(string login) => Named(login) != null ? NameAnswer.Known
+        : server.HasLostAll && server.State.Players.Count == 0 ? NameAnswer.Lost : NameAnswer.New;
 
     void Login(SU_MANUAL_LOGIN_REQ request, Action<object> said)
     {

@@ -13,10 +13,13 @@ public sealed class SaveFile(string path)
     static readonly StateJson _written = new(new(StateJson.Default.Options) { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
     bool _wasRead;
 
-    /// <summary>There was a state, and nothing of it can be read.</summary>
+    /// <summary>There was a state, and nothing of it can be read; true until somebody begins anew.</summary>
     public bool Lost { get; private set; }
 
+    public string Folder { get; } = Path.GetDirectoryName(Path.GetFullPath(path))!;
+
     string Before => _path + ".before";
+    string Damaged => _path + ".damaged";
 
     /// <summary>
     /// The state, or that of a moment before when its file is damaged or gone. Nothing is thrown away: damaged files are kept.
@@ -37,7 +40,7 @@ public sealed class SaveFile(string path)
                 Log.Warning($"The port is as it was a moment before {_path} was lost");
                 File.Move(Before, _path);   // a copy would be taken for sound again, should it prove damaged later
             }
-            (_wasRead, Lost) = (true, false);
+            (_wasRead, Lost) = (true, state.Players.Count == 0 && File.Exists(Damaged));
             return state;
         }
         return new();
@@ -143,8 +146,8 @@ public sealed class SaveFile(string path)
 
     void KeepDamaged(string file)
     {
-        var kept = _path + ".damaged";
-        for (var i = 2; File.Exists(kept); i++) kept = $"{_path}.damaged{i}";
+        var kept = Damaged;
+        for (var i = 2; File.Exists(kept); i++) kept = $"{Damaged}{i}";
         File.Move(file, kept);
         Log.Error($"{file} is damaged: it is kept as {kept}");
     }

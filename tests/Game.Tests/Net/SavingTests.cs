@@ -261,7 +261,11 @@ public sealed class SavingTests : IDisposable
         File.WriteAllText(Kept + ".before", "a port");
         using var client = new TestClient(null, file: Kept);
         client.Expect("is damaged");
+        client.Server.Save();
+        Assert.True(client.OtherServer(Kept).HasLostAll);   // also at the next start, until there is a new port
         client.EnterPort("ann");
+        client.Server.Save();
+        Assert.False(client.OtherServer(Kept).HasLostAll);
         Assert.Equal(["half", "a port"], new[] { ".damaged", ".damaged2" }.Select(end => File.ReadAllText(Kept + end)));
     }
 

@@ -97,11 +97,13 @@ public abstract class ILoginDlg : UIForm
     }
 
     /// <summary>Nobody has the name: it may be a new player, who types the password twice, or a slip of the pen.</summary>
-    public void AskIfNew()
+    /// <param name="isLost">His harbour may have been in the damaged file.</param>
+    public void AskIfNew(bool isLost)
     {
         _newName = LoginStageWorker.Instance.GetUserLoginID();
-        SetText(Components.Label_Newcomer,
-            string.Format(Caption.Translate("Nobody here is called {0}. Is it spelled right? To found a harbour, type the password once more."), _newName));
+        SetText(Components.Label_Newcomer, string.Format(Caption.Translate(isLost
+            ? "The file of your old harbour is damaged. The game keeps it in its data folder. To found a new harbour, type the password once more."
+            : "Nobody here is called {0}. Is it spelled right? To found a harbour, type the password once more."), _newName));
         ShowNewcomer(true);
         GetControl<TextInput>(Components.Input_Again).Value = "";
         ActiveLoginControls(true);
