@@ -336,6 +336,8 @@ public sealed partial class LocalServer
     internal bool CannotSave { get; private set; }
     /// <summary>What players had done before cannot be read any more.</summary>
     internal bool HasLostAll => _file is { Lost: true };
+    /// <summary>Somebody has read that.</summary>
+    internal bool HasToldLoss { get; set; }
 
     /// <summary>Where all is kept; nothing when it is not.</summary>
     internal string? Folder => _file?.Folder;

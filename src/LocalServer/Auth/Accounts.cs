@@ -72,8 +72,13 @@ public sealed class Accounts(LocalServer server)
 
     Player? Named(string login) => Owner(player => player.Login == login);
 
-    int Knows(string login) => Named(login) != null ? NameAnswer.Known
-        : server.HasLostAll && server.State.Players.Count == 0 ? NameAnswer.Lost : NameAnswer.New;
+    int Knows(string login)
+    {
+        if (Named(login) != null) return NameAnswer.Known;
+        if (!server.HasLostAll || server.State.Players.Count > 0) return NameAnswer.New;
+        server.HasToldLoss = true;
+        return NameAnswer.Lost;
+    }
 
     void Login(SU_MANUAL_LOGIN_REQ request, Action<object> said)
     {

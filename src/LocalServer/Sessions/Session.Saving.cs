@@ -8,8 +8,12 @@ public sealed partial class Session
     internal void TellUnsaved() => Notify(Important, "Your harbour cannot be saved",
         "The disk is full, or the game may not write to it. Make room before you close the game, or what you do now is lost.");
 
-    void TellLost() => Notify(Important, "Your old harbour is gone",
-        "Its file is damaged. The game keeps it in its data folder and begins a new harbour.");
+    /// <summary>Once, for who was not told at the title: later he would take it for his new harbour.</summary>
+    void TellLost()
+    {
+        _server.HasToldLoss = true;
+        Notify(Important, "Your old harbour is gone", "Its file is damaged. The game keeps it in its data folder and begins a new harbour.");
+    }
 
     internal void TellSavedAgain() => Notify(Passing, "", "Your harbour is saved again.");
 

@@ -190,6 +190,6 @@ public sealed partial class Session
         At<SecretOrdersDesk>().BeginRoyal();
         At<TutorialDesk>().OfferPresents();
         if (_server.CannotSave) Push(TellUnsaved);
-        if (_server.HasLostAll) Push(TellLost);
+        if (_server is { HasLostAll: true, HasToldLoss: false }) Push(TellLost);
     }
 }

@@ -13,7 +13,7 @@ public sealed class SaveFile(string path)
     static readonly StateJson _written = new(new(StateJson.Default.Options) { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping });
     bool _wasRead;
 
-    /// <summary>There was a state, and nothing of it can be read; true until somebody begins anew.</summary>
+    /// <summary>There was a state, and nothing of it can be read; so at each start until somebody has begun anew.</summary>
     public bool Lost { get; private set; }
 
     public string Folder { get; } = Path.GetDirectoryName(Path.GetFullPath(path))!;

@@ -264,6 +264,11 @@ public sealed class SavingTests : IDisposable
         client.Server.Save();
         Assert.True(client.OtherServer(Kept).HasLostAll);   // also at the next start, until there is a new port
         client.EnterPort("ann");
+        client.Until(() => UIFormManager.Instance.isShow<ImportantMessageBoxDlg>());
+        client.Tap("Button_Confirm");
+        client.Server.Cut();
+        client.Run(20);
+        Assert.False(UIFormManager.Instance.isShow<ImportantMessageBoxDlg>());   // he would take it for the new port
         client.Server.Save();
         Assert.False(client.OtherServer(Kept).HasLostAll);
         Assert.Equal(["half", "a port"], new[] { ".damaged", ".damaged2" }.Select(end => File.ReadAllText(Kept + end)));
