@@ -280,7 +280,7 @@ public sealed class Cities(LocalServer server)
     internal void Storm(City city, Alliance by, Person leader, Captain[] attackers)
     {
         var inside = Inside(city);
-        ReportLord[] guards = inside.Length > 0 ? [.. inside.Select(guard => guard.Lord!)] : GuardsOf(city);
+        ReportLord[] guards = [.. GuardsOf(city), .. inside.Select(guard => guard.Lord!)];
         var battle = server.Battles.Fight([.. attackers.Select(attacker => attacker.Lord!)], guards);
         foreach (var guard in inside) guard.Session?.At<CitiesDesk>().HaveHeld(guard, battle, attackers[0].Lord!);
         foreach (var attacker in attackers) attacker.Session?.At<CitiesDesk>().HaveStormed(city, attacker, battle, guards[0]);
@@ -300,13 +300,16 @@ public sealed class Cities(LocalServer server)
         Neighbours.AtSea(Neighbours.HomeOf(lord.Id) ?? new(Occupancy.Isle, 0, lord.Level, 0, 0), lord.Level)
         with { Name = lord.Name, Image = lord.Face, Guild = lord.Alliance };
 
-    /// <summary>Who lies in the harbour of a city, the captain first; where nobody does, the citizens man their own ships.</summary>
+    /// <summary>
+    /// Who lies in the harbour of a city beside the players' fleets, the captain first; where nobody does, the citizens man their own ships.
+    /// </summary>
     internal ReportLord[] GuardsOf(City city)
     {
         if (server.Chat.Find(city.Captain) is { IsNeighbour: true } captain)
             return [FleetOf(captain),
                 .. server.Alliances.Of(captain.Id) is { } allies && Strongest(allies, captain) is { } other
                     ? [FleetOf(other)] : (ReportLord[])[]];
+        if (Inside(city).Length > 0) return [];
         var level = Math.Min(4 + city.Kind, FreeCity);
         return [Neighbours.AtSea(new(Occupancy.Isle, 0, level, 0, 0), level)
             with { Name = NameOf(city), Guild = "" }];

@@ -142,6 +142,23 @@ public sealed class CityWarTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_to_help_allies_in_a_harbour_fights_beside_them()
+    {
+        _client.EnterPort("ann");
+        var (server, me, city) = (_client.Server, _client.Server.State.Players[0], _client.Server.Cities.Find(Saltmere)!);
+        server.Alliances.Join(server.Alliances.Find(city.Inside)!, Person.Of(me));
+        (city.Stage, city.Since, city.NextFight) = (eTRADECITY_OCCUPATION_BATTLE_ACTION, LocalServer.Now, long.MaxValue);
+        me.Fleets.Add(new() { Id = server.State.NextId(), Command = eFIELD_COMMAND_TYPE.TRADE_CITY, City = Saltmere,
+            Ships = [me.Ships[0].Id], Move = CitiesDesk.InCity, End = long.MaxValue });
+        var (by, strong) = (server.Alliances.All.First(alliance => alliance.Id != city.Inside), 8);
+        var leader = server.Alliances.LeaderOf(by)!;
+        server.After(0, () => server.Cities.Storm(city, by, leader, [new(leader.Id, new(), null, null) { Lord = Rivals.LordOf(leader, strong) }]));
+        server.Step(1);
+        Assert.Equal(1, city.HeldOut);
+        Assert.Equal(CitiesDesk.InCity, me.Fleets[0].Move);
+    }
+
+    [Fact]
     public void Who_is_given_up_takes_no_city()
     {
         _client.EnterPort("ann");

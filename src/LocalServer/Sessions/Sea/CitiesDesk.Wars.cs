@@ -26,10 +26,9 @@ sealed partial class CitiesDesk : Desk
     {
         var city = Towns.Find((int)request.CityKind);
         if (city == null) return;
-        var inside = Towns.Inside(city);
-        Send(b => b.GS_TRADECITY_TROOP_GET_ACK(city.Kind,
-            inside.Length == 0 ? Towns.GuardsOf(city).Select((guard, i) => RalliesDesk.Troop(b, guard.Uid, guard, i == 0, new()))
-                : inside.Select(guard => RalliesDesk.Troop(b, guard.Id, guard.Lord!, guard.Id == city.Captain, guard.Fleet))));
+        Send(b => b.GS_TRADECITY_TROOP_GET_ACK(city.Kind, [
+            .. Towns.GuardsOf(city).Select((guard, i) => RalliesDesk.Troop(b, guard.Uid, guard, i == 0, new())),
+            .. Towns.Inside(city).Select(guard => RalliesDesk.Troop(b, guard.Id, guard.Lord!, guard.Id == city.Captain, guard.Fleet))]));
     }
 
     /// <summary>Ships for a city at war, from an alliance that is not in its harbour yet.</summary>
