@@ -371,7 +371,8 @@ public partial class UnitOrganizationDlg2 : UIForm
     /// <summary>No more holds than what is left at the place fills; the others can gather elsewhere.</summary>
     Ship[] Enough(Ship[] ships)
     {
-        var (resource, left) = (Target!.foBuild.resourceType, FieldMenu.AwaitsAt(FieldMenu.SpotOf(Target)));
+        if (Target!.occupancy != Occupancy.Resource) return ships;   // an alliance's building is never empty
+        var (resource, left) = (Target.foBuild.resourceType, FieldMenu.AwaitsAt(FieldMenu.SpotOf(Target)));
         var hold = CurFreightAmount;
         return [.. ships.TakeWhile(ship =>
         {
