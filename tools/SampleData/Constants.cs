@@ -26,6 +26,7 @@ static class Constants
         [nameof(TableConstData.CONST_CRAFT_ITEM_TIME_VALUE_PER_GOLD)] = 600_000,
         [nameof(TableConstData.CONST_RESOURCE_VALUE_FOOD_PER_GOLD)] = 1_000_000,
         [nameof(TableConstData.CONST_RESOURCE_VALUE_WOOD_PER_GOLD)] = 1_000_000,
+        [nameof(TableConstUIData.CONST_NO_MAX_COUNT_ITEM_KIND)] = $"{Things.Hogshead}",   // what the glass cannot hold runs over
         [nameof(TableConstData.CONST_RUM_BUFF_ITEM_KIND_FOR_SHOP)] = 3551, [nameof(TableConstUIData.CONST_RUM_MAX_BUFF_PERCENT)] = 100,
         [nameof(TableConstData.CONST_RESOURCE_VALUE_SILVER_PER_GOLD)] = 250_000,
         [nameof(TableConstData.CONST_RUM_EXCHANGE_BREAD_SHOW)] = 1666,

@@ -166,7 +166,7 @@ partial class Harbour
             signed = ["It rattles politely.", "Somebody was proud of that knot.", "Two allies carried it."];
         for (var i = 0; i < parcels.Length; i++) Item(1920 + i, parcels[i], signed[i], eITEM_TYPE.ITEM_TYPE_RESOURCE, "gift", grade: 2 + i);
         Item(Deed, "Deed to a Lugger", "A ship of your own, ready at the dock.", eITEM_TYPE.ITEM_TYPE_SHIP_GIFT, "ship", 1, 2, grade: 4);
-        Item(Hogshead, "Hogshead of Rum", $"{RumInIt:N0} rum for the barrel in the cellar.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "barrel",
+        Item(Hogshead, "Hogshead of Rum", $"{RumInIt:N0} rum for the barrel in the cellar, which drips day and night.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "barrel",
             (int)eITEM_USE_TYPE.RUM_VALUE, 1, RumInIt, grade: 3, volume: Short(RumInIt));
         Item(9001, "Old Logbook", "A lord who reads it gains 500 experience.", eITEM_TYPE.ITEM_TYPE_RESOURCE, "book",
             (int)eITEM_USE_TYPE.RESOURCE_VALUE, Experience, 500, grade: 2);
