@@ -53,9 +53,10 @@ public sealed class AssembleDetailDlg : UIForm
         if (!IsCalling(AskAgain)) Call(AskAgain, AskEvery, AskEvery);
     }
 
+    /// <summary>In its last moment the question would come too late, and be refused.</summary>
     void AskAgain()
     {
-        if (Visible && !Closing) SendBytes(b => b.GS_RALLY_TROOP_GET_REQ(_rally));
+        if (Visible && !Closing && Rally is { Now.RemainTime: > 1 }) SendBytes(b => b.GS_RALLY_TROOP_GET_REQ(_rally));
     }
 
     public override void Refresh()
